@@ -1,0 +1,53 @@
+#include <algorithm>
+
+#include "Support.h"
+
+namespace {
+
+struct LogWatch : testing::EmptyTestEventListener {
+    static LogWatch& Instance() {
+        static LogWatch watch;
+        return watch;
+    }
+    struct Expected { std::string text; bool met = false; };
+    std::vector<Expected> expected;
+    std::vector<std::string> lines;
+
+    void Listen(std::string message, std::string, engine::LogKind kind) {
+        lines.push_back(std::to_string(static_cast<int>(kind)) + " " + message);
+        if (kind == engine::LogKind::Plain || kind == engine::LogKind::Warning) return;
+        auto match = std::find_if(expected.begin(), expected.end(), [&](Expected& e) { return message.find(e.text) != message.npos; });
+        if (match == expected.end()) ADD_FAILURE() << "Nobody expected this in the log: " << message;
+        else match->met = true;
+    }
+    void OnTestStart(const testing::TestInfo&) override {
+        expected.clear();
+        lines.clear();
+    }
+    void OnTestEnd(const testing::TestInfo&) override {
+        for (const Expected& e : expected)
+            if (!e.met) ADD_FAILURE() << "Missing in the log: " << e.text;
+    }
+};
+
+}  // namespace
+
+void test::ExpectLog(std::string text) { LogWatch::Instance().expected.push_back({std::move(text)}); }
+const std::vector<std::string>& test::Logged() { return LogWatch::Instance().lines; }
+
+int main(int argc, char** argv) {
+    testing::InitGoogleMock(&argc, argv);
+    engine::Clock::StepByHand();
+    LogWatch& watch = LogWatch::Instance();
+    engine::OnLog().Add({&watch, &LogWatch::Listen});
+    auto& listeners = testing::UnitTest::GetInstance()->listeners();
+    // Ahead of the printer, whose last word would otherwise be "OK".
+    auto* printer = listeners.Release(listeners.default_result_printer());
+    struct Borrowed : testing::EmptyTestEventListener {
+        void OnTestStart(const testing::TestInfo& info) override { LogWatch::Instance().OnTestStart(info); }
+        void OnTestEnd(const testing::TestInfo& info) override { LogWatch::Instance().OnTestEnd(info); }
+    };
+    listeners.Append(printer);
+    listeners.Append(new Borrowed);  // ends are told in reverse order
+    return RUN_ALL_TESTS();
+}
