@@ -1,0 +1,68 @@
+// Pictures in memory. The renderer copies them to the graphics card when they are first drawn.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "Math.h"
+
+namespace engine {
+
+// Rows from the top, four bytes a pixel: red, green, blue, alpha, not premultiplied.
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<std::uint8_t> bytes;
+};
+
+class Texture {
+public:
+    explicit Texture(Pixels pixels) : m_width(pixels.width), m_height(pixels.height), m_pixels(std::move(pixels)) {}
+    // Known by its size; decoded when somebody first wants the pixels. A run without a picture never does.
+    Texture(int width, int height, std::function<Pixels()> decode) : m_width(width), m_height(height), m_decode(std::move(decode)) {}
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    const Pixels& Read() const {
+        if (m_decode) m_pixels = std::exchange(m_decode, nullptr)();
+        return m_pixels;
+    }
+    // For writing single pixels; `Apply` shows them.
+    Pixels& Write() { return Read(), m_pixels; }
+    void Apply() { ++m_revision; }
+    std::uint32_t Revision() const { return m_revision; }
+
+private:
+    int m_width, m_height;
+    mutable std::function<Pixels()> m_decode;
+    mutable Pixels m_pixels;
+    std::uint32_t m_revision = 0;
+};
+
+// A part of a texture with a name and a natural size.
+struct Sprite {
+    std::string name;
+    std::shared_ptr<Texture> texture;
+    Rect area;    // in pixels, from the texture's upper left corner
+    Vec2 size;    // natural size in canvas units
+    Vec4 border;  // left, bottom, right, top, in canvas units: these keep their size when the sprite stretches
+    Vec2 pivot{0.5f, 0.5f};
+};
+using SpriteRef = std::shared_ptr<const Sprite>;
+
+// Where templates get the sprites they name. Whoever loads the packaged pictures sets it.
+using SpriteSource = std::function<SpriteRef(std::string_view name)>;
+inline SpriteSource& Sprites() {
+    static auto* source = new SpriteSource([](std::string_view) { return nullptr; });
+    return *source;
+}
+// An unknown name gives no sprite.
+inline bool ReadValue(std::string_view text, SpriteRef& sprite) {
+    sprite = Sprites()(text);
+    return sprite || text.empty();
+}
+
+}  // namespace engine
