@@ -6,6 +6,8 @@
 
 namespace engine {
 
+class DrawList;
+
 class Component : public Ending {
 public:
     // Smaller ones run first in both passes; a class that cares declares its own.
@@ -40,6 +42,8 @@ protected:
     virtual void Start() {}
     virtual void Update() {}
     virtual void LateUpdate() {}
+    // Adds what shows of it. Called in the order of the tree, and only in frames that somebody looks at.
+    virtual void Draw(DrawList&) {}
     // Before it ends, if it ever woke.
     virtual void OnDestroy() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
@@ -48,6 +52,7 @@ protected:
 private:
     friend class Node;
     friend class World;
+    friend class Camera;
     friend struct ComponentType;
     void Refresh();
     void Leave();
@@ -62,9 +67,15 @@ const ComponentType& ComponentType::Of() {
     struct Probe : T {  // reads which callbacks the class has, protected or not
         static constexpr bool Updates() { return !std::is_same_v<decltype(&Probe::Update), void (Component::*)()>; }
         static constexpr bool LateUpdates() { return !std::is_same_v<decltype(&Probe::LateUpdate), void (Component::*)()>; }
+        static constexpr bool Draws() { return !std::is_same_v<decltype(&Probe::Draw), void (Component::*)(DrawList&)>; }
     };
     static const ComponentType type = [] {
-        ComponentType t{ClassName<T>(), T::kOrder, Probe::Updates(), Probe::LateUpdates(), nullptr, nullptr, nullptr, nullptr, nullptr, {}, {}, {}};
+        ComponentType t{};
+        t.name = ClassName<T>();
+        t.order = T::kOrder;
+        t.updates = Probe::Updates();
+        t.lateUpdates = Probe::LateUpdates();
+        t.draws = Probe::Draws();
         if constexpr (std::is_default_constructible_v<T>) t.make = []() -> Component* { return new T; };
         t.set = [](Component& component, std::string_view wanted, std::string_view text, Node& root) {
             bool done = false;

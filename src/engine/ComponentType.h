@@ -94,7 +94,7 @@ using Things = std::unordered_map<const Ending*, std::uint32_t>;
 struct ComponentType {
     std::string_view name;
     int order;              // smaller ones run first
-    bool updates, lateUpdates;
+    bool updates, lateUpdates, draws;
     Component* (*make)();   // none for a class that templates cannot make
     // False: no such field, or a text that does not fit. References are set when the whole template stands.
     bool (*set)(Component& component, std::string_view field, std::string_view text, Node& root);
