@@ -21,7 +21,7 @@ public:
         float Number(std::string_view column) const;                   // complains about what is none; 0 when empty
     };
     const std::vector<std::string>& Columns() const { return m_columns; }
-    const std::vector<Row>& Rows() const { return m_rows; }
+    const std::vector<Row>& Rows() const& { return m_rows; }
     const std::string& File() const { return m_file; }
 
     Csv(const Csv&) = delete;  // rows point to their table

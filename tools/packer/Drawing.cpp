@@ -2,6 +2,7 @@
 
 #include <librsvg/rsvg.h>
 
+#include <cstring>
 #include <pugixml.hpp>
 #include <stdexcept>
 

@@ -1,17 +1,16 @@
 #include <cstdio>
 
 #include "Problems.h"
+#include "Sounds.h"
 #include "Sprites.h"
+#include "engine/Files.h"
 
 int main(int count, char** arguments) {
     if (count != 4) return std::fputs("packer SOURCES CACHE PACKAGE\n", stderr), 2;
     packer::Sources sources(arguments[1]);
     packer::Cache cache(arguments[2]);
+    packer::Sounds sounds = packer::PackSounds(sources, cache);
+    for (auto& c : sounds.clips) engine::WriteFile("/tmp/packer/pcm/" + c.name + ".pcm", c.m_samples.bytes);
     packer::Sprites sprites = packer::PackSprites(sources, cache);
-    for (auto& set : sprites.sets) {
-        std::printf("%s %zu sprites", set.name.c_str(), set.m_entries.size());
-        for (auto& p : set.m_pictures) std::printf(" %dx%d %zuK", p.width, p.height, p.png.bytes.size() / 1024);
-        std::puts("");
-    }
     return packer::Complaints() ? 1 : 0;
 }

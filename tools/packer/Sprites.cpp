@@ -74,8 +74,10 @@ std::vector<Piece> Collect(const Sources& sources) {
     std::vector<Piece> pieces;
     std::map<std::string, std::map<std::string, engine::Vec2>> pivots;  // of figures, by part
     for (const SourceFile& file : sources.Files())
-        if (file.name == "figure" && file.Extension() == "csv")
-            for (const Csv::Row& row : Csv(file).Rows()) pivots[file.folder][row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
+        if (file.name == "figure" && file.Extension() == "csv") {
+            Csv parts(file);
+            for (const Csv::Row& row : parts.Rows()) pivots[file.folder][row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
+        }
 
     for (const SourceFile& file : sources.Files()) {
         if (file.Extension() != "svg") continue;
@@ -117,19 +119,30 @@ std::vector<Piece> Collect(const Sources& sources) {
     return pieces;
 }
 
-// Rows of falling height. Returns the pages' heights.
+// Places the pieces on pages, in rows of falling height. What is named alike is wanted together, so it shares a page.
+// Returns the pages' heights.
 std::vector<int> Arrange(std::vector<Piece*>& pieces) {
-    std::ranges::stable_sort(pieces, std::greater(), [](Piece* p) { return p->stamp.height; });
-    std::vector<int> heights{0};
-    int edge = pieces.size() > 1 ? kEdge : 0, x = 0, y = 0, row = 0;
-    for (Piece* piece : pieces) {
-        int width = piece->stamp.width + 2 * edge, height = piece->stamp.height + 2 * edge;
-        if (x + width > kPage) x = 0, y += row, row = 0;
-        if (y + height > kPage) x = y = row = 0, heights.push_back(0);
-        piece->page = static_cast<int>(heights.size()) - 1;
-        piece->x = x + edge, piece->y = y + edge;
-        x += width, row = std::max(row, height);
-        heights.back() = std::max(heights.back(), y + row);
+    std::vector<int> heights;
+    int edge = pieces.size() > 1 ? kEdge : 0;
+    for (auto next = pieces.begin(); next != pieces.end();) {
+        auto first = next;
+        for (int area = 0; next != pieces.end(); ++next) {
+            area += ((*next)->stamp.width + 2 * edge) * ((*next)->stamp.height + 2 * edge);
+            if (area > kPage * kPage * 4 / 5 && next != first) break;
+        }
+        std::stable_sort(first, next, [](Piece* a, Piece* b) { return a->stamp.height > b->stamp.height; });
+        heights.push_back(0);
+        int x = 0, y = 0, row = 0;
+        for (auto one = first; one != next; ++one) {
+            Piece& piece = **one;
+            int width = piece.stamp.width + 2 * edge, height = piece.stamp.height + 2 * edge;
+            if (x + width > kPage) x = 0, y += row, row = 0;
+            if (y + height > kPage) x = y = row = 0, heights.push_back(0);
+            piece.page = static_cast<int>(heights.size()) - 1;
+            piece.x = x + edge, piece.y = y + edge;
+            x += width, row = std::max(row, height);
+            heights.back() = std::max(heights.back(), y + row);
+        }
     }
     return heights;
 }
