@@ -1,6 +1,5 @@
 // What the program runs on, read once at the start.
 #pragma once
-#include <string_view>
 
 class VyxPlatform {
 public:
@@ -13,11 +12,7 @@ public:
     static bool IsIosPlatform() { return m_isIos; }
     static bool IsSDKVersion() { return m_isSdk; }  // a store build with the publisher's account
     static bool IsUseAssetBundle() { return m_isUseAssetBundle; }
-    static bool IsNotchScreen();
-
-    static bool IsOppoChannel();
-    static bool IsHuaWeiChannel();
-    static bool IsChannelBag();  // a package of some store
+    static bool IsNotchScreen() { return m_isNotchScreen; }
 
     static void QuitGame();
 
