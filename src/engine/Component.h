@@ -1,9 +1,12 @@
 // Behaviour on a node.
 #pragma once
+#include "Bytes.h"
 #include "ComponentType.h"
 #include "Handler.h"
 
 namespace engine {
+
+class DrawList;
 
 class Component : public Ending {
 public:
@@ -39,6 +42,8 @@ protected:
     virtual void Start() {}
     virtual void Update() {}
     virtual void LateUpdate() {}
+    // Adds what shows of it. Called in the order of the tree, and only in frames that somebody looks at.
+    virtual void Draw(DrawList&) {}
     // Before it ends, if it ever woke.
     virtual void OnDestroy() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
@@ -47,6 +52,7 @@ protected:
 private:
     friend class Node;
     friend class World;
+    friend class Camera;
     friend struct ComponentType;
     void Refresh();
     void Leave();
@@ -61,9 +67,15 @@ const ComponentType& ComponentType::Of() {
     struct Probe : T {  // reads which callbacks the class has, protected or not
         static constexpr bool Updates() { return !std::is_same_v<decltype(&Probe::Update), void (Component::*)()>; }
         static constexpr bool LateUpdates() { return !std::is_same_v<decltype(&Probe::LateUpdate), void (Component::*)()>; }
+        static constexpr bool Draws() { return !std::is_same_v<decltype(&Probe::Draw), void (Component::*)(DrawList&)>; }
     };
     static const ComponentType type = [] {
-        ComponentType t{ClassName<T>(), T::kOrder, Probe::Updates(), Probe::LateUpdates(), nullptr, nullptr, nullptr, {}, {}};
+        ComponentType t{};
+        t.name = ClassName<T>();
+        t.order = T::kOrder;
+        t.updates = Probe::Updates();
+        t.lateUpdates = Probe::LateUpdates();
+        t.draws = Probe::Draws();
         if constexpr (std::is_default_constructible_v<T>) t.make = []() -> Component* { return new T; };
         t.set = [](Component& component, std::string_view wanted, std::string_view text, Node& root) {
             bool done = false;
@@ -77,9 +89,26 @@ const ComponentType& ComponentType::Of() {
                 CopyField(static_cast<const T&>(from).*member, static_cast<T&>(to).*member, copies);
             });
         };
+        t.write = [](const Component& component, const Things& things) {
+            std::vector<std::string> values;
+            T::Fields([&](std::string_view, auto member) {
+                ByteWriter out(&things);
+                out << static_cast<const T&>(component).*member;
+                values.push_back(std::move(out.bytes));
+            });
+            return values;
+        };
+        t.read = [](Component& component, std::span<const std::string_view> values, std::span<Ending* const> things) {
+            auto value = values.begin();
+            T::Fields([&](std::string_view, auto member) {
+                if (value->data()) ByteReader(*value, things) >> static_cast<T&>(component).*member;
+                ++value;
+            });
+        };
         T::Fields([&](std::string_view name, auto member) {
             using Value = std::remove_cvref_t<decltype(std::declval<T&>().*member)>;
             (kIsReference<Value> ? t.references : t.fields).push_back(name);
+            t.packed.push_back(std::string(name) + ' ' + std::string(FullClassName<Value>()));
         });
         return t;
     }();

@@ -7,7 +7,7 @@ import sys
 from pathlib import Path
 
 from notation import NUMBERS, Field, Record, SchemaError, in_order, read_family
-from output import write
+from output import write_folder
 
 CPP = {"u8": "std::uint8_t", "u16": "std::uint16_t", "i16": "std::int16_t", "u32": "std::uint32_t",
        "i32": "std::int32_t", "u64": "std::uint64_t", "i64": "std::int64_t", "f32": "float", "str": "std::string"}
@@ -160,11 +160,11 @@ def main() -> None:
     in_order([family.name for family in schema.families], lambda name: sorted(
         {schema.records[inner].family for family in schema.families if family.name == name
          for record in family.records for inner in schema.nested(record)} - {name}))  # headers in a circle
+    files = {f"All{ending}": text for ending, text in zip((".h", ".cpp"), catalogue(schema, namespace))}
     for family in schema.families:
-        write(output / folder.name / f"{family.name}.h", header(schema, family, namespace))
-        write(output / folder.name / f"{family.name}.cpp", source(schema, family, namespace))
-    for ending, text in zip((".h", ".cpp"), catalogue(schema, namespace)):
-        write(output / folder.name / f"All{ending}", text)
+        files[f"{family.name}.h"] = header(schema, family, namespace)
+        files[f"{family.name}.cpp"] = source(schema, family, namespace)
+    write_folder(output / folder.name, files)
 
 
 if __name__ == "__main__":

@@ -1,0 +1,53 @@
+#include "Material.h"
+
+namespace engine {
+
+std::int32_t Material::PropertyToID(std::string_view name) {
+    static auto* numbers = new std::map<std::string, std::int32_t, std::less<>>;
+    auto known = numbers->find(name);
+    if (known == numbers->end()) known = numbers->emplace(name, static_cast<std::int32_t>(numbers->size()) + 1).first;
+    return known->second;
+}
+
+void Material::EnableKeyword(std::string_view name) {
+    if (m_keywords.emplace(name).second) Refresh();
+}
+
+void Material::DisableKeyword(std::string_view name) {
+    auto known = m_keywords.find(name);
+    if (known == m_keywords.end()) return;
+    m_keywords.erase(known);
+    Refresh();
+}
+
+void Material::SetFloat(std::int32_t property, float value) { SetVector(property, {value, 0, 0, 0}); }
+
+void Material::SetVector(std::int32_t property, Vec4 value) {
+    Vec4& known = m_values[property];
+    if (known == value) return;
+    known = value;
+    Refresh();
+}
+
+Vec4 Material::GetVector(std::int32_t property) const {
+    auto known = m_values.find(property);
+    return known == m_values.end() ? Vec4{} : known->second;
+}
+
+std::shared_ptr<Texture> Material::GetTexture(std::int32_t property) const {
+    auto known = m_textures.find(property);
+    return known == m_textures.end() ? nullptr : known->second;
+}
+
+void Material::Refresh() {
+    static const std::array<std::int32_t, 5> colors = {PropertyToID("_HighLightColor"), PropertyToID("_OutlineColor"),
+                                                       PropertyToID("_ColorR"), PropertyToID("_ColorG"), PropertyToID("_ColorB")};
+    static const std::int32_t stencil = PropertyToID("_StencilComp"), radius = PropertyToID("_LightRadius");
+    auto on = [&](std::string_view keyword) { return IsKeywordEnabled(keyword) ? 1.0f : 0.0f; };
+    m_look.switches = {on("GRAY_ON"), on("HIGHLIGHT_ON"), on("OUTLINE_ON"), on("_USE_MASK_COLOR")};
+    for (std::size_t i = 0; i < colors.size(); ++i) m_look.colors[i] = GetVector(colors[i]);
+    m_onlyVisible = GetFloat(stencil) == 3;
+    m_isVisibleArea = m_values.contains(radius);
+}
+
+}  // namespace engine

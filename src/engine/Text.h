@@ -1,0 +1,34 @@
+// Helpers for UTF-8 texts, and the one place that counts them in 16-bit units, as peers and stored keys do.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// Takes the first character off a text that is not empty. Broken bytes read as U+FFFD, one by one.
+char32_t TakeCodePoint(std::string_view& text);
+void AppendCodePoint(std::string& text, char32_t character);
+
+std::u16string Utf16(std::string_view text);
+std::string Utf8(std::u16string_view text);  // halves of a pair that stand alone become U+FFFD
+std::size_t Length16(std::string_view text);
+// The first units; a pair that would be torn is left out.
+std::string First16(std::string_view text, std::size_t units);
+
+// h = h * 31 + unit. Equal on every run: file names, preference keys and animator parameters are made of it.
+std::int32_t TextHash(std::string_view text);
+
+std::string ReplaceAll(std::string_view text, std::string_view search, std::string_view replacement);
+std::vector<std::string> Split(std::string_view text, std::string_view separator);  // keeps empty pieces
+std::string_view Trim(std::string_view text);  // blanks, tabs and line ends
+std::string LowerCase(std::string_view text);  // A to Z only, whatever the locale
+
+// The lines up to the first empty one, ended by "\n", "\r\n" or "\r"; a byte-order mark is skipped.
+std::vector<std::string> Lines(std::string_view text);
+
+// Order of names for people: letters before case, digits before letters. Below 0: a comes first.
+int CompareNames(std::string_view a, std::string_view b);
+
+}  // namespace engine
