@@ -26,31 +26,11 @@ template <class T> using Handle = std::unique_ptr<T, Free>;
     throw std::runtime_error(text);
 }
 
-// What is seen through shows its neighbours' colour: pixels are mixed when a picture is scaled.
-void ColorTransparent(engine::Pixels& picture) {
-    for (int pass = 0; pass < 2; ++pass) {
-        const std::vector<std::uint8_t> from = picture.bytes;
-        auto at = [&](int x, int y) { return (static_cast<std::size_t>(y) * picture.width + x) * 4; };
-        auto colored = [&](std::size_t i) { return from[i] | from[i + 1] | from[i + 2] | from[i + 3]; };
-        for (int y = 0; y < picture.height; ++y)
-            for (int x = 0; x < picture.width; ++x) {
-                if (colored(at(x, y))) continue;
-                for (auto [dx, dy] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
-                    if (x + dx < 0 || y + dy < 0 || x + dx >= picture.width || y + dy >= picture.height) continue;
-                    std::size_t near = at(x + dx, y + dy);
-                    if (!colored(near)) continue;
-                    std::copy_n(&from[near], 3, &picture.bytes[at(x, y)]);
-                    break;
-                }
-            }
-    }
-}
-
 }  // namespace
 
-Drawing Drawing::Read(std::string text) {
+Drawing Drawing::Read(const std::string& svg) {
     pugi::xml_document document;
-    if (auto result = document.load_string(text.c_str()); !result) throw std::runtime_error(result.description());
+    if (auto result = document.load_string(svg.c_str()); !result) throw std::runtime_error(result.description());
     pugi::xml_node root = document.child("svg");
     Drawing drawing;
     engine::Rect& box = drawing.box;
@@ -60,7 +40,6 @@ Drawing Drawing::Read(std::string text) {
     drawing.size = {root.attribute("width").as_float(box.width), root.attribute("height").as_float(box.height)};
     drawing.stretch = root.attribute("data-stretch").as_float();
     drawing.scale = root.attribute("data-scale").as_float();
-    drawing.text = std::move(text);
     return drawing;
 }
 
@@ -97,7 +76,6 @@ engine::Pixels Shot::Take() const {
             for (int i = 0; i < 3; ++i) to[i] = static_cast<std::uint8_t>(((pixel >> (16 - 8 * i) & 0xFF) * 255 + alpha / 2) / alpha);
             to[3] = static_cast<std::uint8_t>(alpha);
         }
-    ColorTransparent(picture);
     return picture;
 }
 

@@ -9,14 +9,13 @@ namespace packer {
 
 // What the root element of a drawing says.
 struct Drawing {
-    std::string text;
     engine::Rect box;   // the view box; y runs down
     engine::Vec2 size;  // width and height where they are given, else as the view box
     float stretch = 0;  // data-stretch: so much of each edge keeps its size when the picture stretches
     float scale = 0;    // data-scale: pixels for each unit of the view box, where the usual ones do not do
 
     // Throws when there is no view box.
-    static Drawing Read(std::string text);
+    static Drawing Read(const std::string& svg);
 };
 
 // A part of a drawing and the pixels that it becomes.

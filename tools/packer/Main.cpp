@@ -11,6 +11,6 @@ int main(int count, char** arguments) {
     packer::Cache cache(arguments[2]);
     packer::Sounds sounds = packer::PackSounds(sources, cache);
     for (auto& c : sounds.clips) engine::WriteFile("/tmp/packer/pcm/" + c.name + ".pcm", c.m_samples.bytes);
-    packer::Sprites sprites = packer::PackSprites(sources, cache);
+    packer::Sprites sprites = packer::PackSprites(packer::FindSprites(sources), cache);
     return packer::Complaints() ? 1 : 0;
 }
