@@ -19,6 +19,7 @@ struct NativeRecorder : engine::NativeObject {
     std::map<std::string, engine::NativeValue, std::less<>> answers;  // a method without one answers nothing
     std::map<std::string, std::string, std::less<>> failures;         // methods that fail, with their message
 
+    bool Has(std::string_view method) const override { return !failures.contains(method); }
     engine::NativeValue Call(std::string_view method, const engine::NativeArguments& arguments) override {
         static constexpr const char* kKinds[] = {"none", "int ", "long ", "float ", "bool ", "text ", "object"};
         std::string call = std::string(method) + "(";
