@@ -28,9 +28,11 @@ constexpr std::pair<const char*, std::string PlatformInfo::*> kFields[] = {
     {"EnCosDownloadImageUrlPath", &PlatformInfo::EnCosDownloadImageUrlPath},
 };
 
+bool IsMulitLanguage() { return BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit; }
+
 }  // namespace
 
-PlatformConfigMgr::PlatformConfigMgr() {
+void PlatformConfigMgr::Load() {
     std::shared_ptr<engine::TextAsset> asset;
     if (!engine::ReadValue("Config/PlatformInfo", asset) || !asset) DLogger::Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
     DJsonData json = asset ? DJson::Deserialize(asset->Text()) : nullptr;
@@ -53,10 +55,10 @@ PlatformConfigMgr::PlatformConfigMgr() {
 }
 
 std::string PlatformConfigMgr::CosUploadImageUrlPath() const {
-    return Get(LocalizationHelper::IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
+    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
 }
 std::string PlatformConfigMgr::CosDownloadImageUrlPath() const {
-    return Get(LocalizationHelper::IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
+    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
 }
 
 std::string PlatformConfigMgr::GetDownloadImagePath(PhotoUploadType uploadType) const {

@@ -17,7 +17,7 @@ enum class PhotoUploadType : std::int32_t { Own, Cos };
 // Every address is empty while no entry fits the platform. Without the packaged file each use throws.
 class PlatformConfigMgr : public Singleton<PlatformConfigMgr> {
 public:
-    PlatformConfigMgr();
+    PlatformConfigMgr() { Load(); }
     std::string AuthUrl() const { return Get(&PlatformInfo::AuthPath); }
     std::string DirUrlPath() const { return Get(&PlatformInfo::DirPath); }
     std::string DirChannelName() const { return Get(&PlatformInfo::DirChannelName); }
@@ -38,6 +38,7 @@ public:
     std::string GetDownloadImagePath(PhotoUploadType uploadType) const;
 
 private:
+    void Load();
     std::string Get(std::string PlatformInfo::*field) const { return m_currPlatInfo ? m_currPlatInfo->*field : ""; }
     std::map<std::string, PlatformInfo> m_allPlatform;
     std::string m_encKey;

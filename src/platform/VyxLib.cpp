@@ -136,11 +136,11 @@ std::string VyxLib::GetLocaleLanguage() {
 }
 
 bool VyxLib::HaveVoiceImSdk() {
-    static const bool have = NativeClass("com.voiceim.Engine") != nullptr;
+    static const bool have = NativeClass(VOICE_IM_CLASS) != nullptr;
     return have;
 }
 bool VyxLib::HaveGallery() {
-    static const bool have = NativeClass("com.gallery.Picker") != nullptr;
+    static const bool have = NativeClass(GALLERY_CLASS) != nullptr;
     return have;
 }
 

@@ -39,6 +39,8 @@ public:
     static std::string GetChannelName();
     static std::string GetStatisticsName();
     static std::string GetLocaleLanguage();
+    // What the phone's maker may add besides; asked once.
+    static constexpr std::string_view VOICE_IM_CLASS = "engine.VoiceMessages", GALLERY_CLASS = "engine.Gallery";
     static bool HaveVoiceImSdk();
     static bool HaveGallery();
     static bool SaveStringToClipboard(const std::string& str);
