@@ -14,6 +14,11 @@ void Complain(std::string_view file, int line, std::string_view text) {
     ++complaints;
 }
 
+void ComplainLines(std::string_view text) {
+    std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+    ++complaints;
+}
+
 int Complaints() { return complaints; }
 
 }  // namespace packer
