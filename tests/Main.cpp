@@ -1,6 +1,9 @@
 #include <algorithm>
+#include <cstdlib>
+#include <filesystem>
 
 #include "Support.h"
+#include "engine/Paths.h"
 
 namespace {
 
@@ -35,7 +38,18 @@ struct LogWatch : testing::EmptyTestEventListener {
 void test::ExpectLog(std::string text) { LogWatch::Instance().expected.push_back({std::move(text)}); }
 const std::vector<std::string>& test::Logged() { return LogWatch::Instance().lines; }
 
+// A phone of its own for every run, gone afterwards.
+struct FreshHome {
+    std::string path = "/tmp/duskwick-test-XXXXXX";
+    FreshHome() { engine::Paths::SetHome(mkdtemp(path.data())); }
+    ~FreshHome() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+};
+
 int main(int argc, char** argv) {
+    FreshHome home;
     testing::InitGoogleMock(&argc, argv);
     engine::Clock::StepByHand();
     LogWatch& watch = LogWatch::Instance();

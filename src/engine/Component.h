@@ -1,5 +1,6 @@
 // Behaviour on a node.
 #pragma once
+#include "Bytes.h"
 #include "ComponentType.h"
 #include "Handler.h"
 
@@ -69,7 +70,12 @@ const ComponentType& ComponentType::Of() {
         static constexpr bool Draws() { return !std::is_same_v<decltype(&Probe::Draw), void (Component::*)(DrawList&)>; }
     };
     static const ComponentType type = [] {
-        ComponentType t{ClassName<T>(), T::kOrder, Probe::Updates(), Probe::LateUpdates(), Probe::Draws(), nullptr, nullptr, nullptr, {}, {}};
+        ComponentType t{};
+        t.name = ClassName<T>();
+        t.order = T::kOrder;
+        t.updates = Probe::Updates();
+        t.lateUpdates = Probe::LateUpdates();
+        t.draws = Probe::Draws();
         if constexpr (std::is_default_constructible_v<T>) t.make = []() -> Component* { return new T; };
         t.set = [](Component& component, std::string_view wanted, std::string_view text, Node& root) {
             bool done = false;
@@ -83,9 +89,26 @@ const ComponentType& ComponentType::Of() {
                 CopyField(static_cast<const T&>(from).*member, static_cast<T&>(to).*member, copies);
             });
         };
+        t.write = [](const Component& component, const Things& things) {
+            std::vector<std::string> values;
+            T::Fields([&](std::string_view, auto member) {
+                ByteWriter out(&things);
+                out << static_cast<const T&>(component).*member;
+                values.push_back(std::move(out.bytes));
+            });
+            return values;
+        };
+        t.read = [](Component& component, std::span<const std::string_view> values, std::span<Ending* const> things) {
+            auto value = values.begin();
+            T::Fields([&](std::string_view, auto member) {
+                if (value->data()) ByteReader(*value, things) >> static_cast<T&>(component).*member;
+                ++value;
+            });
+        };
         T::Fields([&](std::string_view name, auto member) {
             using Value = std::remove_cvref_t<decltype(std::declval<T&>().*member)>;
             (kIsReference<Value> ? t.references : t.fields).push_back(name);
+            t.packed.push_back(std::string(name) + ' ' + std::string(FullClassName<Value>()));
         });
         return t;
     }();

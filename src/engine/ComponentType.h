@@ -18,6 +18,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <unordered_map>
 #include <vector>
 
 #include "Life.h"
@@ -87,6 +88,9 @@ template <class T> constexpr bool kIsReference = false;
 template <class T> constexpr bool kIsReference<Ref<T>> = true;
 template <class T> constexpr bool kIsReference<std::vector<Ref<T>>> = true;
 
+// Numbers of the things in a template that references point to.
+using Things = std::unordered_map<const Ending*, std::uint32_t>;
+
 struct ComponentType {
     std::string_view name;
     int order;              // smaller ones run first
@@ -95,7 +99,11 @@ struct ComponentType {
     // False: no such field, or a text that does not fit. References are set when the whole template stands.
     bool (*set)(Component& component, std::string_view field, std::string_view text, Node& root);
     void (*copy)(const Component& from, Component& to, const Copies& copies);
+    // The values as packed templates hold them, in the order of `packed`. Without a value a field stays as it is.
+    std::vector<std::string> (*write)(const Component& component, const Things& things);
+    void (*read)(Component& component, std::span<const std::string_view> values, std::span<Ending* const> things);
     std::vector<std::string_view> fields, references;
+    std::vector<std::string> packed;  // fields with their types, "m_startAlpha float"
 
     template <class T> static const ComponentType& Of();
 

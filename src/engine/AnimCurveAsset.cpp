@@ -1,0 +1,5 @@
+#include "AnimCurveAsset.h"
+
+namespace engine {
+static const RegisterAsset<AnimCurveAsset> registered;
+}  // namespace engine

@@ -1,0 +1,8 @@
+#include "AudioClip.h"
+
+namespace engine {
+namespace {
+const RegisterAsset<AudioClip> registeredClip;
+const RegisterAsset<AudioMixer> registeredMixer;
+}
+}  // namespace engine

@@ -1,0 +1,183 @@
+#include "Picture.h"
+
+#include <jpeglib.h>
+#include <png.h>
+
+#include <csetjmp>
+#include <cstdio>
+#include <cstdlib>
+
+#include "Log.h"
+
+namespace engine {
+namespace {
+
+bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
+bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8\xFF"); }
+bool Fits(PictureSize size) {
+    return size.width > 0 && size.height > 0 && size.width <= kLongestPictureSide && size.height <= kLongestPictureSide;
+}
+
+// libjpeg leaves by longjmp: nothing with a destructor may stand between its calls.
+struct JpegError : jpeg_error_mgr {
+    std::jmp_buf leave;
+    char text[JMSG_LENGTH_MAX] = "";
+    JpegError() {
+        jpeg_std_error(this);
+        error_exit = [](j_common_ptr info) {
+            auto* self = static_cast<JpegError*>(info->err);
+            self->format_message(info, self->text);
+            std::longjmp(self->leave, 1);
+        };
+        emit_message = [](j_common_ptr, int) {};
+    }
+};
+
+// A small progressive picture may ask for thousands of passes.
+struct ScanLimit : jpeg_progress_mgr {
+    ScanLimit() : jpeg_progress_mgr() {
+        progress_monitor = [](j_common_ptr info) {
+            if (reinterpret_cast<j_decompress_ptr>(info)->input_scan_number > 100) info->err->error_exit(info);
+        };
+    }
+};
+
+bool OpenJpeg(jpeg_decompress_struct& info, std::string_view bytes) {
+    jpeg_create_decompress(&info);
+    jpeg_mem_src(&info, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+    return jpeg_read_header(&info, TRUE) == JPEG_HEADER_OK;
+}
+
+std::optional<PictureSize> JpegSize(std::string_view bytes) {
+    jpeg_decompress_struct info{};
+    JpegError error;
+    info.err = &error;
+    PictureSize size{0, 0};
+    if (!setjmp(error.leave) && OpenJpeg(info, bytes)) size = {static_cast<int>(info.image_width), static_cast<int>(info.image_height)};
+    jpeg_destroy_decompress(&info);
+    return size.width ? std::optional(size) : std::nullopt;
+}
+
+bool DecodeJpeg(std::string_view bytes, Pixels& pixels, std::string* text) {
+    jpeg_decompress_struct info{};
+    JpegError error;
+    ScanLimit limit;
+    info.err = &error;
+    bool whole = false;
+    if (!setjmp(error.leave) && OpenJpeg(info, bytes)) {
+        info.progress = &limit;
+        info.out_color_space = JCS_EXT_RGBA;
+        jpeg_start_decompress(&info);
+        std::size_t stride = static_cast<std::size_t>(pixels.width) * 4;
+        while (info.output_scanline < info.output_height) {
+            JSAMPROW row = pixels.bytes.data() + info.output_scanline * stride;
+            jpeg_read_scanlines(&info, &row, 1);
+        }
+        whole = true;
+    }
+    jpeg_destroy_decompress(&info);
+    if (!whole && text) *text = error.text;
+    return whole;
+}
+
+bool DecodePng(std::string_view bytes, Pixels& pixels, std::string* text) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    bool whole = png_image_begin_read_from_memory(&image, bytes.data(), bytes.size());
+    image.format = PNG_FORMAT_RGBA;
+    whole = whole && png_image_finish_read(&image, nullptr, pixels.bytes.data(), 0, nullptr);
+    if (!whole && text) *text = image.message;
+    png_image_free(&image);
+    return whole;
+}
+
+}  // namespace
+
+std::optional<PictureSize> ReadPictureSize(std::string_view bytes) {
+    if (IsJpeg(bytes)) return JpegSize(bytes);
+    if (!IsPng(bytes) || bytes.size() < 24) return std::nullopt;
+    auto number = [&](std::size_t at) {
+        std::uint32_t value = 0;
+        for (std::size_t i = 0; i < 4; ++i) value = value << 8 | static_cast<unsigned char>(bytes[at + i]);
+        return static_cast<int>(value & 0x7FFFFFFF);
+    };
+    return PictureSize{number(16), number(20)};
+}
+
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error) {
+    auto fail = [&](const char* why) {
+        if (error) *error = why;
+        return std::nullopt;
+    };
+    if (bytes.size() > kLargestPicture) return fail("the picture has too many bytes");
+    std::optional<PictureSize> size = ReadPictureSize(bytes);
+    if (!size) return fail("neither PNG nor JPEG");
+    if (!Fits(*size)) return fail("the picture is too large");
+    Pixels pixels{size->width, size->height, {}};
+    pixels.bytes.resize(static_cast<std::size_t>(size->width) * static_cast<std::size_t>(size->height) * 4);
+    if (!(IsPng(bytes) ? DecodePng : DecodeJpeg)(bytes, pixels, error)) return std::nullopt;
+    return pixels;
+}
+
+std::shared_ptr<Texture> PictureTexture(std::string bytes) {
+    std::optional<PictureSize> size = ReadPictureSize(bytes);
+    if (!size || !Fits(*size) || bytes.size() > kLargestPicture) return nullptr;
+    return std::make_shared<Texture>(size->width, size->height, [size = *size, bytes = std::move(bytes)] {
+        std::string error;
+        if (std::optional<Pixels> pixels = DecodePicture(bytes, &error)) return *std::move(pixels);
+        LogWarning("damaged picture: " + error);
+        return Pixels{size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
+    });
+}
+
+std::string EncodePng(const Pixels& pixels, bool alpha) {
+    if (pixels.bytes.empty()) return "";
+    std::vector<std::uint8_t> packed;
+    if (!alpha) {
+        packed.reserve(pixels.bytes.size() / 4 * 3);
+        for (std::size_t i = 0; i + 3 < pixels.bytes.size(); i += 4) packed.insert(packed.end(), &pixels.bytes[i], &pixels.bytes[i + 3]);
+    }
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(pixels.width);
+    image.height = static_cast<png_uint_32>(pixels.height);
+    image.format = alpha ? PNG_FORMAT_RGBA : PNG_FORMAT_RGB;
+    std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
+    png_alloc_size_t size = bytes.size();
+    bool whole = png_image_write_to_memory(&image, bytes.data(), &size, 0, alpha ? pixels.bytes.data() : packed.data(), 0, nullptr);
+    bytes.resize(whole ? size : 0);
+    return bytes;
+}
+
+std::string EncodeJpeg(const Pixels& pixels, int quality) {
+    if (pixels.bytes.empty()) return "";
+    jpeg_compress_struct info{};
+    JpegError error;
+    info.err = &error;
+    unsigned char* out = nullptr;
+    unsigned long size = 0;
+    bool whole = false;
+    if (!setjmp(error.leave)) {
+        jpeg_create_compress(&info);
+        jpeg_mem_dest(&info, &out, &size);
+        info.image_width = static_cast<JDIMENSION>(pixels.width);
+        info.image_height = static_cast<JDIMENSION>(pixels.height);
+        info.input_components = 4;
+        info.in_color_space = JCS_EXT_RGBA;
+        jpeg_set_defaults(&info);
+        jpeg_set_quality(&info, quality, TRUE);
+        jpeg_start_compress(&info, TRUE);
+        while (info.next_scanline < info.image_height) {
+            JSAMPROW row = const_cast<std::uint8_t*>(pixels.bytes.data()) + static_cast<std::size_t>(info.next_scanline) * info.image_width * 4;
+            jpeg_write_scanlines(&info, &row, 1);
+        }
+        jpeg_finish_compress(&info);
+        whole = true;
+    }
+    jpeg_destroy_compress(&info);
+    std::string bytes(whole ? reinterpret_cast<char*>(out) : "", whole ? size : 0);
+    std::free(out);
+    return bytes;
+}
+
+}  // namespace engine

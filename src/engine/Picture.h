@@ -1,0 +1,26 @@
+// PNG and JPEG. They come from other players: what is too large is refused before memory is taken.
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "Texture.h"
+
+namespace engine {
+
+constexpr int kLongestPictureSide = 4096;
+constexpr std::size_t kLargestPicture = 16 << 20;  // bytes before decoding
+
+struct PictureSize { int width, height; };
+
+// From the head of the picture alone.
+std::optional<PictureSize> ReadPictureSize(std::string_view bytes);
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr);
+// A texture that is decoded when somebody first wants its pixels. None when the head is no picture's.
+std::shared_ptr<Texture> PictureTexture(std::string bytes);
+
+std::string EncodePng(const Pixels& pixels, bool alpha = false);  // 24 bits a pixel, or 32 with alpha
+std::string EncodeJpeg(const Pixels& pixels, int quality = 85);
+
+}  // namespace engine

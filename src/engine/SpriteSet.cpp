@@ -1,0 +1,42 @@
+#include "SpriteSet.h"
+
+#include "Log.h"
+#include "Picture.h"
+
+namespace engine {
+namespace {
+const RegisterAsset<SpriteSet> registered;
+constexpr std::int32_t kLargest = 8192;
+}
+
+bool SpriteSet::Loaded() {
+    std::vector<std::shared_ptr<Texture>> textures;
+    for (const Picture& picture : m_pictures) {
+        if (picture.width <= 0 || picture.height <= 0 || picture.width > kLargest || picture.height > kLargest) return false;
+        auto decode = [set = name, picture] {
+            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes);
+            if (pixels && pixels->width == picture.width && pixels->height == picture.height) return std::move(*pixels);
+            LogError("damaged picture in sprite set " + set);
+            return Pixels{picture.width, picture.height, std::vector<std::uint8_t>(static_cast<std::size_t>(picture.width) * picture.height * 4)};
+        };
+        textures.push_back(std::make_shared<Texture>(picture.width, picture.height, decode));
+    }
+    for (const Entry& entry : m_entries) {
+        if (entry.picture >= textures.size()) return false;
+        const Picture& picture = m_pictures[entry.picture];
+        const Rect& area = entry.area;
+        bool inside = area.x >= 0 && area.y >= 0 && area.width >= 0 && area.height >= 0 &&
+                      area.Right() <= static_cast<float>(picture.width) && area.Top() <= static_cast<float>(picture.height);
+        if (!inside) return false;
+        m_sprites.push_back(std::make_shared<Sprite>(Sprite{entry.name, textures[entry.picture], area, entry.size, entry.border, entry.pivot}));
+    }
+    return true;
+}
+
+SpriteRef SpriteSet::Find(std::string_view sprite) const {
+    for (const SpriteRef& one : m_sprites)
+        if (one->name == sprite) return one;
+    return nullptr;
+}
+
+}  // namespace engine

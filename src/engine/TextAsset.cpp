@@ -1,0 +1,5 @@
+#include "TextAsset.h"
+
+namespace engine {
+static const RegisterAsset<TextAsset> registered;
+}  // namespace engine
