@@ -2,6 +2,7 @@
 
 #include "core/BLogger.h"
 #include "engine/Clock.h"
+#include "engine/Phone.h"
 #include "net/NetUtil.h"
 
 using engine::Clock;
@@ -44,7 +45,7 @@ bool TcpSocket::BeginConnect(bool preferIpV6) {
         Deliver(EventConnectFail);
         return false;
     }
-    if (preferIpV6 && NetUtil::ChooseIpV6(addresses))
+    if (preferIpV6 && engine::Phone::Instance().ipv6 && NetUtil::IsHaveIpV6Address(addresses, addresses))
         BLogger::Info("socket use addr ipV6: {0}, IP count:{1}", addresses.front().text, addresses.size());
     mSocket = std::make_unique<engine::StreamSocket>();
     m_isConnecting = true;
