@@ -60,6 +60,7 @@ public:
     static Vec2 Preferred(std::string_view text, const TextStyle& style, float width = std::numeric_limits<float>::infinity());
 
 private:
+    std::size_t LineOf(std::size_t character) const;
     Mesh m_mesh;
     std::vector<TextCharacter> m_characters;
     std::vector<TextLine> m_lines;
