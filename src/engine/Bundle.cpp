@@ -1,6 +1,7 @@
 #include "Bundle.h"
 
 #include "Log.h"
+#include "Paths.h"
 
 namespace engine {
 namespace {
@@ -24,10 +25,12 @@ std::string BundleWriter::Finish() const {
     return out.bytes;
 }
 
+Bundle::Bundle(std::string file) : m_file(std::move(file)) { s_all.push_back(this); }
+Bundle::~Bundle() { std::erase(s_all, this); }
+
 std::shared_ptr<Bundle> Bundle::Open(std::string bytes, std::string file) {
-    auto bundle = std::make_shared<Bundle>();
+    std::shared_ptr<Bundle> bundle(new Bundle(std::move(file)));
     bundle->m_bytes = std::make_shared<std::string>(std::move(bytes));
-    bundle->m_file = std::move(file);
     ByteReader in(*bundle->m_bytes);
     bool fits = in.Take(kMark.size()) == kMark;
     for (auto count = in.Read<std::uint32_t>(); count > 0 && !in.Failed(); --count) {
@@ -36,6 +39,12 @@ std::shared_ptr<Bundle> Bundle::Open(std::string bytes, std::string file) {
     }
     if (fits && !in.Failed()) return bundle;
     LogError("no bundle, or a damaged one: " + bundle->m_file);
+    return nullptr;
+}
+
+std::shared_ptr<Bundle> Bundle::OpenAt(const std::string& location) {
+    if (std::optional<std::string> bytes = ReadAnywhere(location)) return Open(std::move(*bytes), location);
+    LogError("bundle cannot be read: " + location);
     return nullptr;
 }
 

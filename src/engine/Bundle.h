@@ -30,8 +30,14 @@ private:
 
 class Bundle {
 public:
+    ~Bundle();
+    Bundle(const Bundle&) = delete;
+    Bundle& operator=(const Bundle&) = delete;
+
     // None and an error line with `file` when the bytes are no bundle.
     static std::shared_ptr<Bundle> Open(std::string bytes, std::string file);
+    // By path, or by the address of an entry of the package.
+    static std::shared_ptr<Bundle> OpenAt(const std::string& location);
 
     // None when missing, of another type or damaged. As long as somebody holds an asset, everybody gets the same one. It
     // stays usable when the bundle is gone.
@@ -47,7 +53,12 @@ public:
     };
     const std::vector<Entry>& Entries() const { return m_entries; }
 
+    // All that are open, the oldest first.
+    static const std::vector<Bundle*>& All() { return s_all; }
+
 private:
+    explicit Bundle(std::string file);
+    static inline std::vector<Bundle*> s_all;
     AssetRef Load(Entry& entry);
     std::string m_file;
     std::shared_ptr<const std::string> m_bytes;

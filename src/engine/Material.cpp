@@ -1,12 +1,40 @@
 #include "Material.h"
 
 namespace engine {
+namespace {
+
+const RegisterAsset<Shader> registeredShader;
+const RegisterAsset<Material> registeredMaterial;
+
+std::map<std::string, std::int32_t, std::less<>>& Properties() {
+    static auto* properties = new std::map<std::string, std::int32_t, std::less<>>;
+    return *properties;
+}
+
+}  // namespace
 
 std::int32_t Material::PropertyToID(std::string_view name) {
-    static auto* numbers = new std::map<std::string, std::int32_t, std::less<>>;
-    auto known = numbers->find(name);
-    if (known == numbers->end()) known = numbers->emplace(name, static_cast<std::int32_t>(numbers->size()) + 1).first;
+    auto known = Properties().find(name);
+    if (known == Properties().end()) known = Properties().emplace(name, static_cast<std::int32_t>(Properties().size()) + 1).first;
     return known->second;
+}
+
+void Material::Write(ByteWriter& out) const {
+    out << m_shader << renderQueue << std::vector<std::string>(m_keywords.begin(), m_keywords.end());
+    out << static_cast<std::uint32_t>(m_values.size());
+    for (const auto& [name, number] : Properties())
+        if (m_values.contains(number)) out << name << m_values.at(number);
+}
+
+bool Material::Read(ByteReader& in) {
+    in >> m_shader >> renderQueue;
+    for (std::string& keyword : in.Read<std::vector<std::string>>()) m_keywords.insert(std::move(keyword));
+    for (auto count = in.Read<std::uint32_t>(); count > 0 && !in.Failed(); --count) {
+        auto property = in.Read<std::string>();
+        m_values[PropertyToID(property)] = in.Read<Vec4>();
+    }
+    Refresh();
+    return !in.Failed();
 }
 
 void Material::EnableKeyword(std::string_view name) {

@@ -7,21 +7,20 @@
 #include <string>
 #include <string_view>
 
+#include "Asset.h"
 #include "Math.h"
 #include "Texture.h"
 
 namespace engine {
 
-struct Shader {
-    std::string name;
-};
+struct Shader final : Asset {};
 using ShaderRef = std::shared_ptr<const Shader>;
 
 // Any keyword and property may be set. These show:
 //   GRAY_ON, HIGHLIGHT_ON with _HighLightColor, OUTLINE_ON with _OutlineColor,
 //   _USE_MASK_COLOR with _ColorR, _ColorG and _ColorB, which take the place of a picture's pure red, green and blue,
 //   _StencilComp 3: only inside the visible area; _LightRadius: the mesh is the visible area.
-class Material {
+class Material final : public Asset {
 public:
     Material() = default;
     explicit Material(ShaderRef shader) : m_shader(std::move(shader)) {}
@@ -48,6 +47,10 @@ public:
     Vec4 GetVector(std::string_view name) const { return GetVector(PropertyToID(name)); }
     std::shared_ptr<Texture> GetTexture(std::int32_t property) const;
     std::shared_ptr<Texture> GetTexture(std::string_view name) const { return GetTexture(PropertyToID(name)); }
+
+    // Packed without its textures.
+    void Write(ByteWriter& out) const;
+    bool Read(ByteReader& in);
 
     // Kept only.
     std::int32_t renderQueue = 3000;

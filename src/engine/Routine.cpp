@@ -36,7 +36,13 @@ RoutineRun::RoutineRun(std::string name, Ref<Ending> host, Routine routine)
 
 // Goes on up to the next wait. A loop, so that a thousand inner routines without a wait do not stack up.
 void RoutineRun::Resume() {
-    if (m_ready && !m_ready()) return;
+    try {
+        if (m_ready && !m_ready()) return;
+    } catch (...) {
+        m_error = std::current_exception();
+        m_state = State::Failed;
+        return;
+    }
     m_ready = nullptr;
     m_waiting = m_afterDrawing = false;
     while (!m_waiting && m_innermost && IsRunning()) m_innermost.resume();

@@ -6,13 +6,12 @@
 namespace engine {
 namespace {
 const RegisterAsset<SpriteSet> registered;
-constexpr std::int32_t kLargest = 8192;
 }
 
 bool SpriteSet::Loaded() {
     std::vector<std::shared_ptr<Texture>> textures;
     for (const Picture& picture : m_pictures) {
-        if (picture.width <= 0 || picture.height <= 0 || picture.width > kLargest || picture.height > kLargest) return false;
+        if (picture.width <= 0 || picture.height <= 0 || picture.width > kLongestPictureSide || picture.height > kLongestPictureSide) return false;
         auto decode = [set = name, picture] {
             std::optional<Pixels> pixels = DecodePicture(picture.png.bytes);
             if (pixels && pixels->width == picture.width && pixels->height == picture.height) return std::move(*pixels);

@@ -1,0 +1,40 @@
+#include "GameApp.h"
+
+#include <algorithm>
+
+#include "BehaviourSingleSystem.h"
+#include "DLogger.h"
+#include "engine/Log.h"
+
+// Their order is the order of every call, in every frame.
+void GameApp::RegistAllSystem() {
+    AddLogicSys(BehaviourSingleSystem::Instance());
+}
+
+void GameApp::Init() { RegistAllSystem(); }
+
+bool GameApp::AddLogicSys(ILogicSys& logicSys) {
+    if (std::find(m_listLogicMgr.begin(), m_listLogicMgr.end(), &logicSys) != m_listLogicMgr.end()) {
+        DLogger::Fatal("Repeat add logic system: {0}", logicSys.ClassName());
+        return false;
+    }
+    if (!logicSys.OnInit()) {
+        DLogger::EditorFatal("{0} Init failed", logicSys.ClassName());
+        return false;
+    }
+    m_listLogicMgr.push_back(&logicSys);
+    return true;
+}
+
+template <class F>
+void GameApp::ForAll(F call) {
+    for (std::size_t i = 0, count = m_listLogicMgr.size(); i < count; ++i)
+        engine::Guard(m_listLogicMgr[i]->ClassName(), [&] { call(*m_listLogicMgr[i]); });
+}
+
+void GameApp::Start() { ForAll([](ILogicSys& system) { system.OnStart(); }); }
+void GameApp::Update() { ForAll([](ILogicSys& system) { system.OnUpdate(); }); }
+void GameApp::LateUpdate() { ForAll([](ILogicSys& system) { system.OnLateUpdate(); }); }
+void GameApp::RoleLogout() { ForAll([](ILogicSys& system) { system.OnRoleLogout(); }); }
+void GameApp::OnApplicationPause(bool pause) { ForAll([=](ILogicSys& system) { system.OnApplicationPause(pause); }); }
+void GameApp::Destroy() { ForAll([](ILogicSys& system) { system.OnDestroy(); }); }
