@@ -4,12 +4,10 @@
 #include <vector>
 
 #include "net/IClientSocket.h"
-#include "net/NetClientConfig.h"
+#include "net/IGameClient.h"
 #include "net/PacketEnvelope.h"
-#include "protocol/PbReadBuf.h"
 
 enum class GameClientConnState { StatusInit, StatusWaitClose, StatusClosed, StatusConnect, StatusConnectFail, StatusConnected };
-enum class GameClientDisconnReason { ReasonUnknown, ReasonSocketErr, ReasonSvrClose, ReasonInvalidPkg, ReasonOther };
 
 class IGameClientEventHandle {
 public:
@@ -17,7 +15,6 @@ public:
     virtual void OnConnectFail(GameClientDisconnReason errCode, const std::string& err) = 0;
     virtual void OnConnected() = 0;
     virtual void OnClosed(GameClientDisconnReason errCode, const std::string& err) = 0;
-    // Stands on the first byte of the packet. The bytes are gone when this returns.
     virtual void OnRecvData(ProtoBase::PbReadBuf& data) = 0;
 };
 
