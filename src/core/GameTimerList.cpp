@@ -13,8 +13,16 @@ void GameTimerList::Insert(GameTimer* timer, GameTimer* next) {
 
 void GameTimerList::AddSorted(GameTimer* timer, float triggerTime) {
     timer->m_triggerTime = triggerTime;
-    GameTimer* next = m_head;
-    while (next && next->m_triggerTime < triggerTime) next = next->m_next;
+    // From both ends at once: most are due very soon or after all others.
+    GameTimer *next = m_head, *prev = m_tail;
+    while (next && next->m_triggerTime < triggerTime) {
+        if (prev->m_triggerTime < triggerTime) {
+            next = prev->m_next;
+            break;
+        }
+        next = next->m_next;
+        prev = prev->m_prev;
+    }
     Insert(timer, next);
 }
 

@@ -2,7 +2,9 @@
 #include "core/BAsyncOper.h"
 #include "core/BLogger.h"
 #include "core/DBaseWaitForEnd.h"
+#include "core/DEngineUtil.h"
 #include "core/DLogger.h"
+#include "core/DTransform.h"
 #include "core/GameMemPool.h"
 #include "core/GameRuntime.h"
 #include "core/LogHandlers.h"
@@ -135,6 +137,31 @@ TEST(MapMath, KeepsItsRounding) {
     direction.Set(1e-7f, 0);
     direction.Normalize();
     EXPECT_EQ(direction.x, 1e-7f);
+}
+
+TEST(EngineUtil, KeepsItsConventions) {
+    EXPECT_EQ(DEngineUtil::FormatInt(7, 2), "07");
+    EXPECT_EQ(DEngineUtil::FormatInt(123, 2), "123");
+    EXPECT_EQ(DEngineUtil::FormatInt(7, 0), "7");
+    EXPECT_EQ(DEngineUtil::FormatInt(-5, 2), "-05");
+    EXPECT_THAT(DEngineUtil::GetRegexMatchGroups("a(.)c", "xabcabc"), testing::ElementsAre("abc", "b"));
+    EXPECT_THAT(DEngineUtil::GetRegexMatchGroups("a(.)c", "none"), testing::ElementsAre(""));
+
+    engine::Ref<engine::Node> root = engine::Node::Create("root"), child = engine::Node::Create("child", root),
+                              grandchild = engine::Node::Create("grandchild", child), anchor = engine::Node::Create("anchor");
+    child->SetLayer(3);
+    DEngineUtil::SetLayer(*root, 5, 3);
+    EXPECT_EQ(root->Layer(), 5);
+    EXPECT_EQ(child->Layer(), 3);
+    EXPECT_EQ(grandchild->Layer(), 5);
+
+    child->SetLocalPosition({1, 0, 0});
+    anchor->SetPosition({10, 20, 0});
+    DTransform::BindDummyTransform(child, anchor);
+    EXPECT_EQ(child->Position(), (engine::Vec3{10, 20, 0}));
+    DTransform::BindDummyTransform(root, anchor);  // without a parent
+    DEngineUtil::AdjustModelZWhitY(*anchor);
+    EXPECT_EQ(anchor->Position().z, 50);
 }
 
 struct State : SMBaseState {

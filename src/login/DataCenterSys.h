@@ -1,0 +1,14 @@
+// The data of the lobby.
+#pragma once
+#include "PlayerData.h"
+#include "core/ILogicSys.h"
+
+class DataCenterSys : public BaseLogicSys<DataCenterSys> {
+public:
+    // None before a role is logged in.
+    engine::Ref<PlayerData> CurPlayerData() const { return m_curPlayerData.get(); }
+    void SetCurPlayerData(engine::Own<PlayerData> player) { m_curPlayerData = std::move(player); }
+
+private:
+    engine::Own<PlayerData> m_curPlayerData;
+};
