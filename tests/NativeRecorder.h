@@ -16,9 +16,11 @@ namespace test {
 
 struct NativeRecorder : engine::NativeObject {
     std::vector<std::string> calls;
+    engine::NativeArguments lastArguments;
     std::map<std::string, engine::NativeValue, std::less<>> answers;  // a method without one answers nothing
     std::map<std::string, std::string, std::less<>> failures;         // methods that fail, with their message
 
+    bool Has(std::string_view method) const override { return !failures.contains(method); }
     engine::NativeValue Call(std::string_view method, const engine::NativeArguments& arguments) override {
         static constexpr const char* kKinds[] = {"none", "int ", "long ", "float ", "bool ", "text ", "object"};
         std::string call = std::string(method) + "(";
@@ -28,6 +30,7 @@ struct NativeRecorder : engine::NativeObject {
             std::visit([&](const auto& value) { if constexpr (requires { engine::ToText(value); }) call += engine::ToText(value); }, argument);
         }
         calls.push_back(call + ")");
+        lastArguments = arguments;
         if (auto failure = failures.find(method); failure != failures.end()) throw engine::NativeError(failure->second);
         auto answer = answers.find(method);
         return answer == answers.end() ? engine::NativeValue() : answer->second;
