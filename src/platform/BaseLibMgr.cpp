@@ -3,6 +3,8 @@
 #include "CrashReportImp.h"
 #include "FileUtilImp.h"
 #include "PlatformImp.h"
+#include "VoiceImImp.h"
+#include "VoiceTalkImp.h"
 #include "core/BLogger.h"
 #include "core/DFileUtil.h"
 #include "core/DJson.h"
@@ -18,4 +20,6 @@ void BaseLibMgr::InitLib() {
     DPlatform::RegistImp(std::make_shared<PlatformImp>());
     DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
     DCrashReport::RegistImp(std::make_shared<CrashReportImp>());
+    DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());
+    DVoiceTalk::RegistImp(std::make_shared<VoiceTalkImp>());
 }

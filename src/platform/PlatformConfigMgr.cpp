@@ -4,6 +4,7 @@
 #include "core/DJson.h"
 #include "core/DLogger.h"
 #include "engine/TextAsset.h"
+#include "ui/LocalizationManager.h"
 
 namespace {
 
@@ -27,8 +28,6 @@ constexpr std::pair<const char*, std::string PlatformInfo::*> kFields[] = {
     {"EnCosUploadImageUrlPath", &PlatformInfo::EnCosUploadImageUrlPath},
     {"EnCosDownloadImageUrlPath", &PlatformInfo::EnCosDownloadImageUrlPath},
 };
-
-bool IsMulitLanguage() { return BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit; }
 
 }  // namespace
 
@@ -55,10 +54,10 @@ void PlatformConfigMgr::Load() {
 }
 
 std::string PlatformConfigMgr::CosUploadImageUrlPath() const {
-    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
+    return Get(LocalizationManager::Instance().IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
 }
 std::string PlatformConfigMgr::CosDownloadImageUrlPath() const {
-    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
+    return Get(LocalizationManager::Instance().IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
 }
 
 std::string PlatformConfigMgr::GetDownloadImagePath(PhotoUploadType uploadType) const {
