@@ -1,5 +1,7 @@
 #include "ui/LocalizationHelper.h"
 
+#include <unistd.h>
+
 #include "Support.h"
 #include "core/BaseConfigInfo.h"
 #include "engine/Files.h"
@@ -17,7 +19,7 @@ struct LocalizationHelperTest : testing::Test {
     }
     ~LocalizationHelperTest() override { engine::DeleteFolder(m_home); }
     void Save(const std::string& text) { engine::WriteFile(LocalizationHelper::SaveLanguageFile(), text); }
-    const std::string m_home = testing::TempDir() + "LocalizationHelperTest";
+    const std::string m_home = testing::TempDir() + "LocalizationHelperTest" + std::to_string(getpid());
 };
 
 TEST_F(LocalizationHelperTest, TheSavedLanguageGoesBeforeThePhones) {
