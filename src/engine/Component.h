@@ -52,7 +52,7 @@ protected:
 private:
     friend class Node;
     friend class World;
-    friend class Camera;
+    friend class Cameras;
     friend struct ComponentType;
     void Refresh();
     void Leave();
