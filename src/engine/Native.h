@@ -28,9 +28,9 @@ struct NativeError : std::runtime_error { using runtime_error::runtime_error; };
 class NativeObject {
 public:
     virtual ~NativeObject() = default;
+    // A field is a method of its name: no argument reads it, one writes.
     virtual NativeValue Call(std::string_view method, const NativeArguments& arguments) = 0;
-    // Fields are answered by methods of their name: no argument reads, one writes.
-    NativeValue Field(std::string_view name) { return Call(name, {}); }
+    virtual bool Has(std::string_view method) const = 0;
 
     template <class... A>
     void Tell(std::string_view method, const A&... arguments) { Call(method, {Value(arguments)...}); }
@@ -58,6 +58,7 @@ public:
     using Method = std::function<NativeValue(const NativeArguments&)>;
     explicit NativeTable(std::map<std::string, Method, std::less<>> methods) : m_methods(std::move(methods)) {}
     NativeValue Call(std::string_view method, const NativeArguments& arguments) override;
+    bool Has(std::string_view method) const override { return m_methods.contains(method); }
 private:
     std::map<std::string, Method, std::less<>> m_methods;
 };

@@ -143,11 +143,16 @@ std::string Phone::OptionsHelp() {
     return text;
 }
 
+static bool IsAddress(std::string_view url, std::initializer_list<std::string_view> starts) {
+    for (char c : url) if (static_cast<unsigned char>(c) <= ' ' || c == 0x7F) return false;
+    for (std::string_view start : starts) if (LowerCase(url.substr(0, start.size())) == start) return true;
+    return false;
+}
+
+bool IsWebAddress(std::string_view url) { return IsAddress(url, {"http://", "https://"}); }
+
 bool OpenInBrowser(const std::string& url, bool storePages) {
-    std::string start = LowerCase(url.substr(0, 8));
-    bool clean = true;
-    for (char c : url) clean &= static_cast<unsigned char>(c) > ' ' && c != 0x7F;
-    if (!clean || !(start.starts_with("http://") || start == "https://" || (storePages && start.starts_with("market:")))) {
+    if (!IsWebAddress(url) && !(storePages && IsAddress(url, {"market:"}))) {
         LogWarning("not a web address, so it is not opened");
         return false;
     }

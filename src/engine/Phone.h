@@ -58,6 +58,9 @@ private:
     std::string m_deviceId;
 };
 
+// An http or https address without blanks.
+bool IsWebAddress(std::string_view url);
+
 // Web pages only, and pages of the app store ("market:") where the caller says so. False when the address is refused.
 bool OpenInBrowser(const std::string& url, bool storePages = false);
 

@@ -2,9 +2,22 @@
 
 #include <algorithm>
 
+#include "engine/Text.h"
 #include "protocol/BigEndian.h"
 
 namespace ProtoBase {
+
+namespace {
+
+// Everything behind the codec may rely on valid UTF-8.
+void MendUtf8(std::string& text) {
+    if (std::ranges::all_of(text, [](char byte) { return static_cast<signed char>(byte) >= 0; })) return;
+    std::string mended;
+    for (std::string_view rest = text; !rest.empty();) engine::AppendCodePoint(mended, engine::TakeCodePoint(rest));
+    text = std::move(mended);
+}
+
+}  // namespace
 
 void PbReadBuf::set(std::span<const std::uint8_t> array) {
     beginPtr = array.data();
@@ -32,6 +45,7 @@ ErrorType PbReadBuf::readString(std::string& text, std::int32_t maxStrSize) {
     if (size <= 0) return PbError::PB_ERR_STR_LEN_TOO_SMALL;
     if (size > maxStrSize || size > getLeftSize()) return PbError::PB_ERR_STR_LEN_TOO_BIG;
     text.assign(reinterpret_cast<const char*>(beginPtr) + position, size - 1);
+    MendUtf8(text);
     position += size;
     return PbError::PB_NO_ERROR;
 }

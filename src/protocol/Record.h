@@ -1,6 +1,7 @@
 // Records described as data: one walk packs, unpacks and checks them all. Their structs and tables are generated from
 // schema/.
 #pragma once
+#include <array>
 #include <climits>
 #include <cstddef>
 #include <cstdint>
@@ -42,6 +43,7 @@ struct Record {
     std::shared_ptr<void> (*make)();
     std::uint16_t command = 0;  // of a message
     bool isRequest = false;
+    std::array<std::int16_t, 2> key = {-1, -1};  // the fields that tell a table's rows apart
 };
 
 template <class T>

@@ -10,8 +10,7 @@ A field is a name and a type: u8 to u64, i16 to i64, f32, str≤N (N counts the 
     [5]         always five of them         [≤8 Cnt]    as many as the earlier field Cnt says
     if Flag     only when Flag is 1         by Kind     a union whose member Kind chooses
     = 12867     what a new record holds
-The key of a table is one field or two; "*Field" groups many rows under one key, "last Field" lets the last row win and
-"-" makes a plain list.
+A table names the one or two fields that tell its rows apart; none when rows may repeat.
 """
 import re
 from dataclasses import dataclass, field

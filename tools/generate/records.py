@@ -37,6 +37,8 @@ class Schema:
             if field.name in earlier:
                 raise SchemaError(f"{record.name}.{field.name} stands twice")
             earlier.add(field.name)
+        if record.kind == "table" and record.head and not set(record.head.split("+")) <= earlier:
+            raise SchemaError(f"{record.name} has no field {record.head}")
 
     def nested(self, record: Record) -> list[str]:
         return [field.type for field in record.fields if field.type in self.records]
@@ -89,11 +91,14 @@ def header(schema: Schema, family, namespace: str) -> str:
                              if schema.records[inner].family == family.name])]
     others = sorted({schema.records[name].family for record in records for name in schema.nested(record)} - {family.name})
     text = f"// {family.title}\n// Generated from {schema.folder.name}/{family.name}.txt.\n#pragma once\n"
-    text += "#include <array>\n#include <cstdint>\n#include <string>\n\n"
+    text += "#include <array>\n#include <cstdint>\n#include <string>\n#include <string_view>\n\n"
     text += "".join(f'#include "{schema.folder.name}/{other}.h"\n' for other in others) + "\n" * bool(others)
     text += "namespace ProtoBase { struct Record; }\n\n" + f"namespace {namespace} {{\n"
     for enum in family.enums:
         text += f"\nenum {enum.name} {{\n" + "".join(f"    {name} = {value},\n" for name, value in enum.values) + "};\n"
+        if [int(value) for _, value in enum.values] == list(range(len(enum.values))):
+            names = ", ".join(f'"{name}"' for name, _ in enum.values)
+            text += f"constexpr std::array<std::string_view, {len(enum.values)}> EnumNames({enum.name}) {{ return {{{names}}}; }}\n"
     for record in records:
         text += f"\nstruct {record.name} {{\n    static const ProtoBase::Record kRecord;\n"
         if record.kind == "message":
@@ -133,6 +138,8 @@ def table(schema: Schema, record: Record) -> str:
     if record.kind == "message":
         command, direction = record.head.split()
         head += f", .command = {command}, .isRequest = {str(direction == 'up').lower()}"
+    if record.kind == "table" and record.head:
+        head += ", .key = {" + ", ".join(str(index[key]) for key in record.head.split("+")) + "}"
     return text + f"}};\nconstinit const ProtoBase::Record {record.name}::kRecord{{{head}}};\n"
 
 

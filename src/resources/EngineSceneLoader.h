@@ -1,0 +1,11 @@
+// Changes the scene: its bundle first, then the scene itself.
+#pragma once
+#include "SceneAssetLoader.h"
+
+class EngineSceneLoader {
+public:
+    static void LoadScene(const std::string& sceneName, bool persist);
+    // Progress runs from 0 to 1 and ends there before `onLoaded`. An unknown scene never calls back. The host must survive
+    // the change.
+    static engine::Routine LoadSceneAsync(std::string sceneName, OnProgress sceneProgress, engine::Handler<> onLoaded);
+};

@@ -1,0 +1,34 @@
+#include "ResourceStart.h"
+
+#include "AssetBundleFileMgr.h"
+#include "AssetBundleUtil.h"
+#include "DResources.h"
+#include "ResourcesImp.h"
+#include "VfsLocalFsDriver.h"
+#include "XResource.h"
+#include "ZipVfsDriver.h"
+#include "engine/Builtin.h"
+#include "engine/Paths.h"
+
+void ResourceStart::Register() {
+    DResources::RegistImp(std::make_shared<ResourcesImp>());
+    AssetBundleUtil::m_abHashMd5 = false;
+    AssetBundleUtil::SetExternAssetBundleDir(engine::Paths::Data() + "/StreamingAssets/ab/");
+    AssetBundleFileMgr::Instance().RegCustomCreateVfs([] {
+        auto vfs = std::make_unique<VfsSystem>();
+        vfs->AddVfsDriver(std::make_unique<VfsLocalFsDriver>(AssetBundleUtil::GetExternAssetBundleDir()));
+        vfs->AddVfsDriver(std::make_unique<ZipVfsDriver>(engine::Paths::Package()));
+        return vfs;
+    });
+    // What an asset names lies in the bundles, or beside it among the built-in ones.
+    engine::Assets() = [](std::string_view path, const engine::AssetType& type) {
+        engine::AssetRef builtin = engine::LoadBuiltin(path, type);
+        LoadFromType source;
+        return builtin || !GameCoreConfig::UseAssetBundle ? builtin : XResource::LoadAsset(std::string(path), type, source, true);
+    };
+}
+
+bool ResourceStart::OpenBundles() {
+    GameCoreConfig::UseAssetBundle = true;
+    return AssetBundleLoader::Instance()->Init(true);
+}
