@@ -48,10 +48,15 @@ protected:
     virtual void OnDestroy() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
     virtual void OnApplicationQuit() {}
+    // In the layout phase, when the node's rectangle or the children that take room may have changed: first the size
+    // that comes from the content, then all that follows from the size.
+    virtual void Measure() {}
+    virtual void Arrange() {}
 
 private:
     friend class Node;
     friend class World;
+    friend class Layout;
     friend class Cameras;
     friend struct ComponentType;
     void Refresh();

@@ -1,6 +1,7 @@
 #include "Loop.h"
 
 #include "Clock.h"
+#include "Layout.h"
 #include "Log.h"
 #include "World.h"
 
@@ -27,6 +28,7 @@ void Loop::Frame(double length) {
         case Phase::Delayed: world.RunDelayed(); break;
         case Phase::Routines: m_routines.Frame(); break;
         case Phase::LateUpdate: world.LateUpdate(); break;
+        case Phase::Layout: Layout::Settle(); break;
         case Phase::EndOfFrame: m_routines.FrameDrawn(); break;
         default: break;
         }
@@ -39,6 +41,7 @@ void Loop::Frame(double length) {
     if (m_quit) Finish();
     m_routines.EndOfFrame();
     world.EndOfFrame();
+    Layout::EndOfFrame();
     Retire::EndOfFrame();
 }
 

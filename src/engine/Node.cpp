@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Layout.h"
 #include "Log.h"
 #include "World.h"
 
@@ -42,6 +43,8 @@ void Node::RefreshShown() {
     bool shown = !HasEnded() && !m_leaving && m_active && (m_parent ? m_parent->m_shown : m_inWorld);
     if (shown == m_shown) return;
     m_shown = shown;
+    if (m_parent) m_parent->MarkLayout();
+    MarkLayout();
     std::vector<Ref<Component>> components;
     for (const auto& component : m_components) components.emplace_back(component.get());
     for (const Ref<Component>& component : components)
@@ -85,6 +88,7 @@ Own<Node> Node::Release() {
     if (self == siblings.end()) return nullptr;
     Own<Node> node = std::move(*self);
     siblings.erase(self);
+    if (m_parent) m_parent->MarkLayout();
     return node;
 }
 
@@ -119,6 +123,7 @@ void Node::SetParent(Ref<Node> parent, bool keepWorldPose) {
     m_survives = false;
     Siblings().push_back(std::move(self));
     Moved();
+    if (m_parent) m_parent->MarkLayout();
     if (keepWorldPose) {
         auto ratio = [](float a, float b) { return b == 0 ? 0 : a / b; };
         Affine above = m_parent ? m_parent->World() : Affine{};
@@ -144,6 +149,7 @@ void Node::SetSiblingIndex(int index) {
     auto first = siblings.begin();
     if (from < to) std::rotate(first + from, first + from + 1, first + to + 1);
     if (to < from) std::rotate(first + to, first + from, first + from + 1);
+    if (m_parent && from != to) m_parent->MarkLayout();
 }
 
 void Node::SetAsLastSibling() { SetSiblingIndex(static_cast<int>(Siblings().size()) - 1); }
@@ -195,6 +201,7 @@ Component* Node::Attach(const ComponentType& type, Component* component) {
     component->m_type = &type;
     component->m_number = ++lastNumber;
     m_components.emplace_back(component);
+    MarkLayout();
     if (m_shown) component->Refresh();
     return component;
 }
@@ -247,7 +254,20 @@ Ref<Node> Node::Copy(Ref<Node> parent, bool active) const {
 void Node::Moved() const {
     if (m_moved) return;
     m_moved = true;
+    MarkLayout();
     for (const auto& child : m_children) child->Moved();
+}
+
+// A group places its children by their sizes.
+void Node::Resized() const {
+    Moved();
+    if (m_parent) m_parent->MarkLayout();
+}
+
+void Node::MarkLayout() const {
+    if (m_toLayout || !m_shown || !m_anchors || m_components.empty()) return;
+    m_toLayout = true;
+    Layout::Changed().push_back(const_cast<Node*>(this));
 }
 
 void Node::Settle() const {
@@ -334,9 +354,10 @@ const RectAnchors& Node::Anchors() {
 }
 
 void Node::SetAnchors(const RectAnchors& anchors) {
-    Anchors();
+    RectAnchors before = Anchors();
+    if (before == anchors) return;
     *m_anchors = anchors;
-    Moved();
+    if (before.sizeDelta == anchors.sizeDelta) Moved(); else Resized();
 }
 
 void Node::SetAnchoredPosition(Vec2 position) {
@@ -348,7 +369,7 @@ void Node::SetAnchoredPosition(Vec2 position) {
 void Node::SetSizeDelta(Vec2 size) {
     if (Anchors().sizeDelta == size) return;
     m_anchors->sizeDelta = size;
-    Moved();
+    Resized();
 }
 
 Vec2 Node::OffsetMin() const { return AnchoredPosition() - SizeDelta() * Pivot(); }

@@ -14,6 +14,7 @@ struct RectAnchors {
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vec2 position;   // of the pivot, from the anchors
     Vec2 sizeDelta;  // size beyond the distance of the anchors
+    friend bool operator==(const RectAnchors&, const RectAnchors&) = default;
 };
 
 class Node final : public Ending {
@@ -47,6 +48,8 @@ public:
     Ref<Node> Child(int index) const;
     // A list of its own: callbacks may change the tree while it is walked.
     std::vector<Ref<Node>> Children() const;
+    // For walks that change nothing.
+    const std::vector<Own<Node>>& ChildNodes() const { return m_children; }
     void SetParent(Ref<Node> parent, bool keepWorldPose = true);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
@@ -156,12 +159,16 @@ public:
     // Lower left, upper left, upper right, lower right.
     void WorldCorners(Vec3 (&corners)[4]) const;
 
+    // The next layout looks at this node again. Called by itself when its rectangle or its children change.
+    void MarkLayout() const;
+
     // Grows whenever the node's world transform or size may have changed.
     std::uint32_t Moves() const { return m_moves; }
 
 private:
     friend class World;
     friend class Component;
+    friend class Layout;
     explicit Node(std::string name);
     Component* Attach(const ComponentType& type, Component* component);
     template <class T> void Collect(std::vector<Ref<T>>& found) const {
@@ -176,6 +183,7 @@ private:
     void RefreshShown();
     void EndTree();
     void Moved() const;
+    void Resized() const;
     void Settle() const;
     Vec2 AnchorPoint() const;
 
@@ -195,7 +203,7 @@ private:
     std::unique_ptr<RectAnchors> m_anchors;
 
     // Below a node that moved every node is marked, so a clean one has clean parents.
-    mutable bool m_moved = true;
+    mutable bool m_moved = true, m_toLayout = false;
     mutable std::uint32_t m_moves = 0;
     mutable Vec2 m_size;
     mutable Affine m_world;

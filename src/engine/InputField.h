@@ -1,0 +1,72 @@
+// A text that the player types.
+#pragma once
+#include "Image.h"
+#include "Input.h"
+#include "Label.h"
+#include "Look.h"
+#include "PointerEvents.h"
+
+namespace engine {
+
+class InputField : public Component, public PointerClickHandler, public Look {
+public:
+    // The node below it that shows what was typed. The field's own label, or that of a child "Placeholder", says what to
+    // type while there is nothing.
+    static constexpr const char* kText = "Text";
+    static constexpr const char* kPlaceholder = "Placeholder";
+
+    const std::string& Text() const { return m_text; }
+    // Cut to the limit. Tells the listeners when it is a change; they may set it again.
+    void SetText(std::string_view text);
+    Event<std::string>& OnValueChanged() { return m_onValueChanged; }
+    // With the text, when the player is done with it.
+    Event<std::string>& OnEndEdit() { return m_onEndEdit; }
+
+    std::int32_t CharacterLimit() const { return m_limit; }
+    void SetCharacterLimit(std::int32_t units) { m_limit = units, SetText(m_text); }
+    bool Interactable() const { return m_interactable; }
+    void SetInteractable(bool interactable);
+
+    // Selects everything, so that typing replaces it.
+    void Select();
+    void Activate();
+    void Deactivate();
+    bool IsFocused() const { return m_focused; }
+
+    void OnPointerClick(PointerData& data) override;
+    void Change(LookState& state) const override;
+
+    static void Fields(auto field) {
+        field("value", &InputField::m_text);
+        field("limit", &InputField::m_limit);
+        field("password", &InputField::m_password);
+        field("lines", &InputField::m_lines);
+        field("interactable", &InputField::m_interactable);
+    }
+
+protected:
+    void Wake() override;
+    void OnDisable() override { Deactivate(); }
+    void Update() override;
+
+private:
+    void Show();
+    void Press(Key key);
+    void Replace(std::size_t from, std::size_t to, std::string_view by);
+    // The place of the next or the last character.
+    std::size_t Next(std::size_t from) const;
+    std::size_t Previous(std::size_t from) const;
+    std::string Shown() const;
+
+    std::string m_text;
+    std::int32_t m_limit = 0;  // in 16-bit units; 0: none
+    bool m_password = false, m_lines = false, m_interactable = true;
+
+    bool m_focused = false, m_allSelected = false;
+    std::size_t m_caret = 0;  // in bytes
+    Ref<Label> m_label, m_placeholder;
+    Ref<Image> m_line;  // at the caret
+    Event<std::string> m_onValueChanged, m_onEndEdit;
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+// Turns touches into events on the nodes below them.
+#pragma once
+#include "Input.h"
+#include "PointerEvents.h"
+
+namespace engine {
+
+class Pointer {
+public:
+    static Pointer& Instance();
+
+    // The topmost node that takes hits at a point of the screen, in drawing order.
+    static Ref<Node> Hit(Vec2 screen);
+    // Whether the node has something that fingers meet.
+    static bool TakesHits(const Node& node);
+    // Whether one of the node's components takes this kind of event.
+    static bool Takes(const Node& node, PointerEvent kind);
+
+    // Whether a finger lies on the node that it pressed and a click may follow: then the node looks pressed.
+    bool IsHeld(const Node& node) const;
+
+private:
+    // Who gets what from this finger is settled when it goes down.
+    struct Finger {
+        PointerData data;
+        Ref<Node> clicks, releases, drags;
+    };
+    Pointer();
+    void Frame();
+    void Begin(std::shared_ptr<Finger> finger, const Touch& touch);
+    void Move(Finger& finger, Vec2 position);
+    void End(const std::shared_ptr<Finger>& finger, bool cancelled);
+    void Enter(PointerData& data, Ref<Node> node);
+    std::vector<std::shared_ptr<Finger>> m_fingers;
+    static constexpr float kDragThreshold = 10;  // pixels
+};
+
+}  // namespace engine

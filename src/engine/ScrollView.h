@@ -1,0 +1,64 @@
+// Shows a part of something larger, and cuts off the rest.
+#pragma once
+#include "Look.h"
+#include "PointerEvents.h"
+
+namespace engine {
+
+// Cuts off what its subtree draws outside its rectangle. Fingers do not meet it there either.
+class Clip : public Component, public Look {
+public:
+    void Change(LookState& state) const override;
+};
+
+class ScrollView : public Clip, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
+public:
+    // What moves. Named by the template, else the first group inside, else the last child.
+    Ref<Node> Content();
+    float ViewportHeight() const { return Owner().Height(); }
+
+    // Parts of the way: 0 left and lower end, 1 right and upper end.
+    Vec2 NormalizedPosition();
+    float HorizontalNormalizedPosition() { return NormalizedPosition().x; }
+    float VerticalNormalizedPosition() { return NormalizedPosition().y; }
+    void SetHorizontalNormalizedPosition(float part);
+    void SetVerticalNormalizedPosition(float part);
+    Event<Vec2>& OnPositionChanged() { return m_onPositionChanged; }
+    void StopMovement() { m_velocity = {}; }
+
+    void OnPointerDown(PointerData&) override { StopMovement(); }
+    void OnBeginDrag(PointerData&) override { m_dragged = true; }
+    void OnDrag(PointerData& data) override;
+    void OnEndDrag(PointerData&) override { m_dragged = false; }
+
+    static void Fields(auto field) {
+        field("content", &ScrollView::m_content);
+        field("horizontal", &ScrollView::m_horizontal);
+        field("vertical", &ScrollView::m_vertical);
+    }
+
+protected:
+    // How much of the content lies outside before and behind what shows; negative where it ends inside.
+    struct Hidden { float before, after; };
+    virtual Hidden HiddenAlong(bool vertical);
+    // Moves the content along, up or to the left.
+    virtual void Scroll(Vec2 way);
+    virtual void MoveToPart(bool vertical, float part);
+
+    void Wake() override { Content(); }
+    void OnDisable() override { m_dragged = false, m_velocity = {}; }
+    void LateUpdate() override;
+
+    Ref<Node> m_content;
+    bool m_horizontal = false, m_vertical = true;
+
+private:
+    // The way back to where the content should rest.
+    float Back(bool vertical);
+    bool m_found = false, m_dragged = false;
+    Vec2 m_velocity, m_draggedBy, m_told{-1, -1};
+    Event<Vec2> m_onPositionChanged;
+    float m_wanted[2] = {-1, -1};  // set while nothing was laid out yet
+};
+
+}  // namespace engine
