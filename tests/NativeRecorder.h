@@ -16,7 +16,7 @@ namespace test {
 
 struct NativeRecorder : engine::NativeObject {
     std::vector<std::string> calls;
-    engine::NativeArguments lastArguments;
+    std::vector<engine::NativeRef> objects;  // those handed over as arguments
     std::map<std::string, engine::NativeValue, std::less<>> answers;  // a method without one answers nothing
     std::map<std::string, std::string, std::less<>> failures;         // methods that fail, with their message
 
@@ -27,10 +27,10 @@ struct NativeRecorder : engine::NativeObject {
         for (const engine::NativeValue& argument : arguments) {
             if (&argument != &arguments.front()) call += ", ";
             call += kKinds[argument.index()];
+            if (const engine::NativeRef* object = std::get_if<engine::NativeRef>(&argument)) objects.push_back(*object);
             std::visit([&](const auto& value) { if constexpr (requires { engine::ToText(value); }) call += engine::ToText(value); }, argument);
         }
         calls.push_back(call + ")");
-        lastArguments = arguments;
         if (auto failure = failures.find(method); failure != failures.end()) throw engine::NativeError(failure->second);
         auto answer = answers.find(method);
         return answer == answers.end() ? engine::NativeValue() : answer->second;

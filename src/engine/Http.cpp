@@ -3,11 +3,11 @@
 #include <curl/curl.h>
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
+#include <optional>
 
 #include "Log.h"
 #include "Loop.h"
+#include "Paths.h"
 
 namespace engine {
 
@@ -189,9 +189,9 @@ void Transfer::Finish(CURLcode result) {
 HttpHandle HttpRequest::Start(std::string_view url, const HttpForm* form, const HttpBody* body, std::int64_t from) {
     HttpHandle request(new HttpRequest);
     if (StartsWithAny(url, {"file://", "jar:file://"})) {
-        std::ifstream file(std::string(url.substr(url.find("://") + 3)), std::ios::binary);
-        request->m_bytes.assign(std::istreambuf_iterator<char>(file), {});
-        if (!file) request->m_error = "cannot read the file";
+        std::optional<std::string> bytes = ReadAnywhere(std::string(url.substr(url.starts_with("file") ? 7 : 0)));
+        if (!bytes) request->m_error = "cannot read the file";
+        request->m_bytes = std::move(bytes).value_or("");
         request->m_done = true;
         return request;
     }

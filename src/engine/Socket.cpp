@@ -66,16 +66,6 @@ std::vector<NetAddress> LookUp(std::string_view host, SocketError& error) {
     return addresses;
 }
 
-bool SupportsIpV6() {
-    static const bool supports = [] {
-        asio::error_code code;
-        tcp::socket socket(Sockets::Instance().context);
-        socket.open(tcp::v6(), code);
-        return !code;
-    }();
-    return supports;
-}
-
 // Kept by each operation under way, so that a late completion still finds whether its socket lives.
 struct StreamSocket::Body : std::enable_shared_from_this<Body> {
     tcp::socket socket{Sockets::Instance().context};

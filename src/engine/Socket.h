@@ -29,7 +29,6 @@ struct NetAddress {
 
 // All addresses in the resolver's order. Numbers and "localhost" need no resolver; another name blocks until it answers.
 std::vector<NetAddress> LookUp(std::string_view host, SocketError& error);
-bool SupportsIpV6();
 
 // One connect, one send and one receive may be under way. Their memory must last until they complete or the socket is
 // closed; after that nothing completes any more.

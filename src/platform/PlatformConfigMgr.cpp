@@ -3,7 +3,8 @@
 #include "core/BaseConfigInfo.h"
 #include "core/DJson.h"
 #include "core/DLogger.h"
-#include "engine/TextAsset.h"
+#include "resources/DResources.h"
+#include "ui/LocalizationManager.h"
 
 namespace {
 
@@ -28,13 +29,11 @@ constexpr std::pair<const char*, std::string PlatformInfo::*> kFields[] = {
     {"EnCosDownloadImageUrlPath", &PlatformInfo::EnCosDownloadImageUrlPath},
 };
 
-bool IsMulitLanguage() { return BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit; }
-
 }  // namespace
 
 void PlatformConfigMgr::Load() {
-    std::shared_ptr<engine::TextAsset> asset;
-    if (!engine::ReadValue("Config/PlatformInfo", asset) || !asset) DLogger::Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
+    auto asset = DResources::LoadResourceAsset<engine::TextAsset>("Config/PlatformInfo");
+    if (!asset) DLogger::Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
     DJsonData json = asset ? DJson::Deserialize(asset->Text()) : nullptr;
     if (!json) return DLogger::Error("load platform json error!");
     m_encKey = json.GetStringDataByKey("EncKey");
@@ -55,10 +54,10 @@ void PlatformConfigMgr::Load() {
 }
 
 std::string PlatformConfigMgr::CosUploadImageUrlPath() const {
-    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
+    return Get(LocalizationManager::Instance().IsMulitLanguage() ? &PlatformInfo::EnCosUploadImageUrlPath : &PlatformInfo::CosUploadImageUrlPath);
 }
 std::string PlatformConfigMgr::CosDownloadImageUrlPath() const {
-    return Get(IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
+    return Get(LocalizationManager::Instance().IsMulitLanguage() ? &PlatformInfo::EnCosDownloadImageUrlPath : &PlatformInfo::CosDownloadImageUrlPath);
 }
 
 std::string PlatformConfigMgr::GetDownloadImagePath(PhotoUploadType uploadType) const {

@@ -119,7 +119,7 @@ TEST_F(SdkMessages, GalleryGivesThePictureToTheLatestCaller) {
     Answers later;
     DGallery::GetImageFromGallery({&later, &Answers::OnText}, "", "image/*", 512);
     EXPECT_EQ(gallery->calls.back(), "PickImage(text , text image/*, int 512, object)");
-    std::get<engine::NativeRef>(gallery->lastArguments[3])->Tell("OnPicked", "/a.png");
+    gallery->objects.back()->Tell("OnPicked", "/a.png");
     EXPECT_TRUE(answers.heard.empty());
     EXPECT_THAT(later.heard, ElementsAre("/a.png"));
 }

@@ -1,0 +1,80 @@
+// What the practice server remembers while it runs.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "server/Connection.h"
+
+namespace server {
+
+// Holds one thing of each type, made when somebody first asks for it. So each subsystem's answers keep their own data,
+// and nobody needs to know whose.
+//
+//     struct Friends { std::vector<std::uint32_t> uins; };
+//     player.Of<Friends>().uins.push_back(other.uin);
+class Shelf {
+public:
+    template <class T>
+    T& Of() {
+        static const char key = 0;
+        std::shared_ptr<void>& thing = m_things[&key];
+        if (!thing) thing = std::make_shared<T>();
+        return *static_cast<T*>(thing.get());
+    }
+
+private:
+    std::map<const void*, std::shared_ptr<void>> m_things;
+};
+
+class World;
+
+// An account with its role.
+class Player : public Shelf {
+public:
+    Player(World& world, std::uint32_t uin, std::string account) : world(world), uin(uin), account(std::move(account)) {}
+
+    World& world;
+    const std::uint32_t uin;
+    const std::string account;
+    std::string role;  // its name; empty before the role was created
+
+    std::weak_ptr<Connection> lobby, match;
+
+    // Notifications. Lost when the player is not connected.
+    template <class Message>
+    void Send(const Message& message) const {
+        if (auto connection = lobby.lock()) connection->Send(message);
+    }
+    template <class Message>
+    void SendToMatch(const Message& message) const {
+        if (auto connection = match.lock()) connection->Send(message);
+    }
+};
+
+class World : public Shelf {
+public:
+    std::uint16_t webPort = 0, lobbyPort = 0, matchPort = 0;
+
+    // The account, made at its first login with this password. None when it has another.
+    Player* SignIn(const std::string& account, const std::string& password);
+    Player* Find(std::uint32_t uin);
+    const std::vector<std::unique_ptr<Player>>& Players() const { return m_players; }
+
+    // Later, in seconds of the program's real time.
+    void After(double seconds, std::function<void()> action);
+    void Tick();
+
+    static std::uint32_t Now();  // seconds since 1970
+
+private:
+    struct Delayed { double at; std::function<void()> action; };
+    std::vector<std::unique_ptr<Player>> m_players;
+    std::map<std::string, std::string> m_passwords;  // scrambled, by account
+    std::vector<Delayed> m_delayed;
+};
+
+}  // namespace server

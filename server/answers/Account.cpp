@@ -1,0 +1,125 @@
+// Account, role, heartbeat and server time.
+#include "protocol/Account.h"
+
+#include <algorithm>
+
+#include "engine/Json.h"
+#include "engine/Random.h"
+#include "protocol/Likes.h"
+#include "protocol/RoomLogin.h"
+#include "server/Answer.h"
+#include "server/WebAnswer.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+struct Login {
+    std::string key;  // given by the web service, shown to the lobby
+    std::uint32_t time = 0, lastLogout = 0;
+    CSRoleData role;
+    Login() { role.HaveBaseData = role.HaveBagData = role.HaveFashionData = role.BagData.IsAll = 1; }
+};
+
+WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question) {
+    constexpr int kWrongPassword = 1;
+    engine::Json answer;
+    Player* player = question.Param("uuid").empty() ? nullptr : world.SignIn(question.Param("uuid"), question.Param("passwd"));
+    answer.Set("ret", player ? 0 : kWrongPassword);
+    answer.Set("info", player ? "" : "wrong password");
+    if (player) {
+        Login& login = player->Of<Login>();
+        login.key = engine::NewGuid().substr(0, 32);
+        login.time = World::Now();
+        answer.Set("uin", player->uin);
+        answer.Set("authtime", login.time);
+        answer.Set("loginkey", login.key);
+        answer.Set("channelname", "practice");
+        answer.Set("channeltype", 0);
+    }
+    return HttpAnswer{answer.Write()};
+});
+
+WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
+    engine::Json lobby, answer;
+    lobby.Set("world_id", 1);
+    lobby.Set("world_name", "Duskwick");
+    lobby.Set("state", "open|run");
+    lobby.Set("conn_ip", "127.0.0.1");
+    lobby.Set("conn_port", world.lobbyPort);
+    answer.Set("world_list", engine::Json::Items{lobby});
+    return HttpAnswer{answer.Write()};
+});
+
+WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
+WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
+
+// The password was asked by the web service; here the key that it gave proves the account.
+Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLoginRes& reply) {
+    constexpr std::int32_t kTextLoginRefused = 20020016;
+    Player* player = from.world.Find(request.Uin);
+    if (!player || request.LoginKey.empty() || request.LoginKey != player->Of<Login>().key) {
+        reply.Result.Ret = kTextLoginRefused;
+        return;
+    }
+    if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) earlier->Close();
+    from.player = player;
+    player->lobby = from.weak_from_this();
+    reply.Reconnect = 0;  // nothing is resumed: the role logs in anew
+    reply.UinInfo.Uin = player->uin;
+    reply.SvrTime = reply.SvrOpenTime = World::Now();
+    reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
+    reply.IsHaveRole = !player->role.empty();
+    from.SetSimpleEncKey(reply.SimpleEncKey);
+    player->Send(CSNotifySvrTime{.SvrTime = World::Now()});
+});
+
+Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
+    static constexpr const char* kFirst[] = {"Amber", "Bramble", "Cinder", "Dew", "Ember", "Fern", "Hazel", "Moss"};
+    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Thatcher", "Weaver"};
+    const auto number = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
+    reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
+});
+
+Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCreateRes& reply) {
+    CSRoleBaseData& role = player.Of<Login>().role.BaseData;
+    if (player.role.empty()) {
+        constexpr std::uint32_t kFirstMoney = 1000;
+        constexpr std::int32_t kFullCredit = 100;
+        player.role = request.RoleName;
+        role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = request.RoleName, .Head = request.Head, .Sex = request.BodyType,
+                .Level = 1, .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .Credit = kFullCredit};
+    }
+    reply.RoleID = player.uin;
+    reply.RoleName = role.RoleName;
+    reply.CreateTime = role.CreateTime;
+});
+
+Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRes& reply) {
+    constexpr std::int32_t kEnglish = 2;
+    Login& login = player.Of<Login>();
+    CSRoleBaseData& role = login.role.BaseData;
+    if (request.Lang) role.Lang = request.Lang;
+    if (!role.Lang) role.Lang = kEnglish;  // else the player is asked
+    role.LastLoginTime = static_cast<std::int32_t>(World::Now());
+    reply.UinInfo.Uin = player.uin;
+    reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
+    reply.RoleData = login.role;
+    player.Send(CSNotifyCreditData{.Credit = role.Credit});  // without it the play buttons refuse
+});
+
+Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
+    constexpr std::int32_t kByThePlayer = 6;  // others make the client quit
+    player.Of<Login>().lastLogout = World::Now();
+    reply.GameReason = kByThePlayer;
+});
+
+Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
+    constexpr std::uint32_t kFunctions = 64, kAdverts = 10;  // there are none to show
+    for (std::uint32_t id = 1; id <= kFunctions; ++id)
+        if (id != kAdverts) reply.FuncOpenedList[reply.FuncOpenedCnt++] = id;
+});
+
+}  // namespace
+}  // namespace server
