@@ -5,13 +5,22 @@
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
 #include "engine/Log.h"
+#include "platform/RealTimeTalkMgr.h"
+#include "resources/DResources.h"
+#include "ui/UISys.h"
 
 // Their order is the order of every call, in every frame.
 void GameApp::RegistAllSystem() {
     AddLogicSys(BehaviourSingleSystem::Instance());
+    AddLogicSys(UISys::Instance());
 }
 
-void GameApp::Init() { RegistAllSystem(); }
+void GameApp::Init() {
+    DResources::InitCacheConfig();
+    DResources::SetGoPoolEnable(true);
+    DResources::SetPoolFullLog(false);
+    RegistAllSystem();
+}
 
 bool GameApp::AddLogicSys(ILogicSys& logicSys) {
     if (std::find(m_listLogicMgr.begin(), m_listLogicMgr.end(), &logicSys) != m_listLogicMgr.end()) {
@@ -36,5 +45,8 @@ void GameApp::Start() { ForAll([](ILogicSys& system) { system.OnStart(); }); }
 void GameApp::Update() { ForAll([](ILogicSys& system) { system.OnUpdate(); }); }
 void GameApp::LateUpdate() { ForAll([](ILogicSys& system) { system.OnLateUpdate(); }); }
 void GameApp::RoleLogout() { ForAll([](ILogicSys& system) { system.OnRoleLogout(); }); }
-void GameApp::OnApplicationPause(bool pause) { ForAll([=](ILogicSys& system) { system.OnApplicationPause(pause); }); }
+void GameApp::OnApplicationPause(bool pause) {
+    ForAll([=](ILogicSys& system) { system.OnApplicationPause(pause); });
+    RealTimeTalkMgr::Instance().OnPauseOrOnResume(pause);
+}
 void GameApp::Destroy() { ForAll([](ILogicSys& system) { system.OnDestroy(); }); }

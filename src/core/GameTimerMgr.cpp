@@ -6,6 +6,8 @@
 #include "GameTime.h"
 #include "VyxPlatform.h"
 #include "engine/Log.h"
+#include "engine/StackTrace.h"
+#include "platform/DCrashReport.h"
 
 using enum GameTimerType;
 
@@ -121,6 +123,7 @@ void GameTimerMgr::WatchNumber() {
     for (const GameTimerList& list : m_lists) total += list.Count();
     if (total <= (VyxPlatform::IsPcOrEditorPlatform() ? 1000 : 2000)) return;
     PrintDebug();
+    DCrashReport::ReportException("Timer is too manay", "GameTimer is overflower", engine::StackTrace());
     DLogger::EditorFatal("Timer is overflow: {0}", total);
 }
 

@@ -5,6 +5,7 @@
 #include "core/GameApp.h"
 #include "core/GameTime.h"
 #include "events/ILoginUI.h"
+#include "ui/MadeInCode.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     engine::Own<LoginWindow> window = engine::Make<LoginWindow>();
     GameEvent::AddListener(ILoginUI_Event::ShowMainLogin, {window.get(), &LoginWindow::Show});
 
+    DResources::RegistImp(std::make_shared<MadeInCode>());
     ASSERT_TRUE(AppDriver::Instance());
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);

@@ -1,0 +1,39 @@
+#include "TipUI.h"
+
+#include <algorithm>
+
+#include "core/BaseConfigInfo.h"
+#include "core/GameTime.h"
+#include "engine/Label.h"
+
+static const RegisterWindow<TipUI> registered;
+
+void TipUI::ScriptGenerator() { Bind(m_textTip, "BgImg/Text"); }
+
+void TipUI::ShowNewTip(std::string_view tip) {
+    if (std::find(m_waitTip.begin(), m_waitTip.end(), tip) != m_waitTip.end()) return;
+    m_waitTip.emplace_back(tip);
+    RefreshTip();
+}
+
+void TipUI::SetStatus(Status status) {
+    m_status = status;
+    m_statusTime = GameTime::unscaledTime;
+}
+
+void TipUI::RefreshTip() {
+    float scale = BaseConfigInfo::LocalAreaType == LocalAreaType::CN ? 1 : 2;
+    float since = GameTime::unscaledTime - m_statusTime;
+    if (m_status == Status::Idle && !m_waitTip.empty()) {
+        m_textTip->SetText(m_waitTip.front());
+        m_waitTip.pop_front();
+        SetStatus(Status::Showing);
+    } else if (m_status == Status::Showing && since > 1.0f * scale) {
+        if (m_waitTip.empty()) return Close();
+        m_textTip->SetText("");
+        SetStatus(Status::Pause);
+    } else if (m_status == Status::Pause && since > 0.2f * scale) {
+        SetStatus(Status::Idle);
+        if (m_waitTip.empty()) Close();
+    }
+}
