@@ -3,7 +3,7 @@
 #include "core/BaseConfigInfo.h"
 #include "core/DJson.h"
 #include "core/DLogger.h"
-#include "engine/TextAsset.h"
+#include "resources/DResources.h"
 #include "ui/LocalizationManager.h"
 
 namespace {
@@ -32,8 +32,8 @@ constexpr std::pair<const char*, std::string PlatformInfo::*> kFields[] = {
 }  // namespace
 
 void PlatformConfigMgr::Load() {
-    std::shared_ptr<engine::TextAsset> asset;
-    if (!engine::ReadValue("Config/PlatformInfo", asset) || !asset) DLogger::Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
+    auto asset = DResources::LoadResourceAsset<engine::TextAsset>("Config/PlatformInfo");
+    if (!asset) DLogger::Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
     DJsonData json = asset ? DJson::Deserialize(asset->Text()) : nullptr;
     if (!json) return DLogger::Error("load platform json error!");
     m_encKey = json.GetStringDataByKey("EncKey");

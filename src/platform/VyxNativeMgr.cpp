@@ -3,8 +3,18 @@
 #include "DVyxLib.h"
 #include "DWebView.h"
 #include "GalleryImp.h"
+#include "VyxLib.h"
 #include "VyxLibNative.h"
+#include "net/NetClientUtil.h"
 #include "startup/VyxLibUtil.h"
+
+namespace {
+
+class NetClientNativeCallback : public INetClientNativeCallback {
+    std::string GetIpV6Host(const std::string& host, std::int32_t port) override { return VyxLib::GetIpV6Host(host, std::to_string(port)); }
+};
+
+}  // namespace
 
 void VyxNativeMgr::Init() {
     if (m_inited) return;
@@ -17,4 +27,5 @@ void VyxNativeMgr::Init() {
     DVyxAdLib::RegistImp(native);
     DVyxShareLib::RegistImp(native);
     DVyxScreenShotLib::RegistImp(native);
+    NetClientUtil::SetNativeCallBack(std::make_shared<NetClientNativeCallback>());
 }

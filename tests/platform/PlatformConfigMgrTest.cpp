@@ -12,6 +12,7 @@ namespace {
 struct PlatformConfigMgrTest : testing::Test {
     PlatformConfigMgrTest() {
         BaseLibMgr::InitLib();
+        BaseLibMgr::InitLibForEditorNotRun();
         DLogger::SetLogHandler(std::make_shared<GameLogHandler>());
         DLogger::SetLevel(31);
         engine::Assets() = [this](std::string_view path, const engine::AssetType&) -> engine::AssetRef {
