@@ -25,4 +25,18 @@ inline void Frames(int count) {
 }
 inline void StepSeconds(double seconds) { engine::Loop::Instance().StepSeconds(seconds); }
 
+// ---- fingers
+// A shown node by its path, which starts with the name of any node on the screen: "FriendUI/m_btnClose".
+engine::Ref<engine::Node> Shown(std::string_view path);
+// The middle of a node in pixels of the screen.
+engine::Vec2 ScreenPoint(const engine::Node& node);
+// A press and its release, a frame each. The test fails when the node is missing or something else would be hit.
+void Click(std::string_view path);
+void Click(engine::Vec2 screen);
+// Each with the frame that sees it.
+void Press(std::string_view path, int finger = 0);
+void Press(engine::Vec2 screen, int finger = 0);
+void Move(engine::Vec2 screen, int finger = 0);
+void Release(int finger = 0);
+
 }  // namespace test

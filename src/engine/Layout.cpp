@@ -23,7 +23,7 @@ void Layout::EndOfFrame() {
 
 void Layout::Settle() {
     struct Entry { int depth; Node* node; };
-    static std::vector<Entry> round;
+    std::vector<Entry> round;
     for (int rounds = 0; !Changed().empty(); ++rounds) {
         if (rounds == kMostRounds) return LogWarning("a layout does not settle: " + Changed().front()->Name());
         round.clear();

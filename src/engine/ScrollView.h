@@ -49,12 +49,13 @@ protected:
     void OnDisable() override { m_dragged = false, m_velocity = {}; }
     void LateUpdate() override;
 
+    // The way back to where the content should rest.
+    float Back(bool vertical);
+
     Ref<Node> m_content;
     bool m_horizontal = false, m_vertical = true;
 
 private:
-    // The way back to where the content should rest.
-    float Back(bool vertical);
     bool m_found = false, m_dragged = false;
     Vec2 m_velocity, m_draggedBy, m_told{-1, -1};
     Event<Vec2> m_onPositionChanged;

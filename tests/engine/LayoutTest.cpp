@@ -1,22 +1,12 @@
-#include "Support.h"
-#include "engine/Canvas.h"
+#include "Window.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "engine/LayoutGroup.h"
 #include "engine/Screen.h"
-#include "engine/TemplateReader.h"
 
 using namespace engine;
 
 namespace {
-
-// A template as a window on the screen.
-Ref<Node> Show(std::string_view xml, std::string_view styles = "<styles/>") {
-    Own<Node> original = ReadTemplate(xml, "test.xml", TemplateStyles(styles, "styles.xml"));
-    Ref<Node> window = original->Copy(nullptr, true);
-    test::Frames(1);
-    return window;
-}
 
 // Left, top, width, height from the upper left corner of the screen.
 std::string Place(const Ref<Node>& node) {
@@ -30,7 +20,7 @@ std::string Place(const Ref<Node>& node) {
 }  // namespace
 
 TEST(Layout, PlacesAreReadFromAllEdges) {
-    Ref<Node> window = Show(R"(<Canvas name="Window" left="0" right="0" top="0" bottom="0">
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="Window" left="0" right="0" top="0" bottom="0">
         <Node name="corner" right="10" bottom="20" width="100" height="50"/>
         <Node name="middle" x="10" y="100" width="100" height="50"/>
         <Node name="stretched" left="10" right="20" top="30" bottom="40"/></Canvas>)");
@@ -44,7 +34,7 @@ TEST(Layout, PlacesAreReadFromAllEdges) {
 }
 
 TEST(Layout, GroupsFollowTheirContents) {
-    Ref<Node> window = Show(R"(<Canvas name="Window">
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="Window">
         <VerticalGroup name="column" left="10" top="10" spacing="8" padding="4 6">
           <Node name="a" width="100" height="30"/>
           <Node name="hidden" active="false" width="500" height="500"/>
@@ -70,7 +60,7 @@ TEST(Layout, GroupsFollowTheirContents) {
 }
 
 TEST(Layout, TextsPushWhatStandsBesideThem) {
-    Ref<Node> window = Show(R"(<Canvas name="Window"><HorizontalGroup name="row" left="0" top="0">
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="Window"><HorizontalGroup name="row" left="0" top="0">
         <Label name="text" text="short"/><Node name="next" width="10" height="10"/></HorizontalGroup>
         <Label name="lines" left="0" top="100" width="120" wrap="true" text="one two three four five six"/></Canvas>)");
     Ref<Label> text = window->Get<Label>("row/text");

@@ -1,0 +1,70 @@
+#include "Window.h"
+#include "engine/InputField.h"
+#include "engine/Slider.h"
+#include "engine/Toggle.h"
+
+using namespace engine;
+
+TEST(Toggle, InAGroupOneIsOnAndBothReport) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><Node name="g" ToggleGroup.allowSwitchOff="false">
+        <Toggle name="a" group="g" on="true" x="-100" width="68" height="68"/><Toggle name="b" group="g" x="100" width="68" height="68"/></Node></Canvas>)");
+    std::string heard;
+    for (const Ref<Toggle>& toggle : window->GetAllInChildren<Toggle>())
+        toggle->OnChanged().Add({toggle.Get(), [&heard, name = toggle->Owner().Name()](bool on) { heard += name + (on ? "+" : "-"); }});
+    test::Click("W/g/b");
+    EXPECT_EQ(heard, "a-b+");
+    test::Click("W/g/b");  // stays on
+    window->Get<Toggle>("g/b")->SetIsOn(true);
+    window->Get<Toggle>("g/a")->SetIsOnSilently(false);
+    EXPECT_EQ(heard, "a-b+");
+}
+
+TEST(Slider, IsClampedAndFollowsTheFinger) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><Slider name="s" max="10" x="0" y="0" width="240" height="68">
+        <Image name="Fill" left="0" top="0" bottom="0" width="0"/><Image name="Handle" left="0" top="10" width="40" height="48"/></Slider></Canvas>)");
+    Ref<Slider> slider = window->Get<Slider>("s");
+    int changes = 0;
+    slider->OnChanged().Add({slider.Get(), [&](float) { ++changes; }});
+    slider->SetValue(50);
+    slider->SetValue(std::nanf(""));
+    slider->SetValue(10);
+    EXPECT_EQ(slider->Value(), 10);
+    EXPECT_EQ(changes, 1);
+    test::Press("W/s");
+    EXPECT_NEAR(slider->Value(), 5, 0.01f);
+    EXPECT_NEAR(window->Find("s/Fill")->Width(), 120, 0.1f);
+    test::Move({569 + 60, 320});
+    EXPECT_NEAR(slider->Value(), 8, 0.05f);
+    test::Release();
+}
+
+TEST(InputField, TakesWhatIsTyped) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="f" limit="8" x="0" y="0" width="200" height="68" text="Name"/></Canvas>)");
+    Ref<InputField> field = window->Get<InputField>("f");
+    Input& input = Input::Instance();
+    std::string ended;
+    field->OnEndEdit().Add({field.Get(), [&](std::string text) { ended = text; }});
+    // A listener that sets the text again must not run for ever.
+    field->OnValueChanged().Add({field.Get(), [&](std::string text) { field->SetText(text.substr(0, text.find('!'))); }});
+    EXPECT_TRUE(window->Get<Label>("f")->Enabled());
+    test::Click("W/f");
+    EXPECT_TRUE(input.WantsText());
+    input.Type("日本\n語😀!");  // 7 units: a pasted block keeps its line feed
+    test::Frames(1);
+    EXPECT_EQ(field->Text(), "日本\n語😀");
+    EXPECT_FALSE(window->Get<Label>("f")->Enabled());
+    input.PressKey(Key::Backspace);
+    input.PressKey(Key::Home);
+    input.Type("ab");
+    input.Type("cdef");  // two fit
+    test::Frames(1);
+    EXPECT_EQ(field->Text(), "abcd日本\n語");
+    test::Click(Vec2{5, 5});
+    EXPECT_EQ(ended, "abcd日本\n語");
+    EXPECT_FALSE(input.WantsText());
+    field->Select();
+    field->Activate();
+    input.Type("x");
+    test::Frames(1);
+    EXPECT_EQ(field->Text(), "x");
+}
