@@ -57,6 +57,9 @@ protected:
 class Rim : public Image {
 public:
     Rim() { m_takesHits = false; }
+
+protected:
+    bool TakesEffects() const override { return false; }
 };
 
 // A picture that is no sprite: decoded, written or drawn by the game.
