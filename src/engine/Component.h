@@ -57,7 +57,7 @@ private:
     friend class Node;
     friend class World;
     friend class Layout;
-    friend class Camera;
+    friend class Cameras;
     friend struct ComponentType;
     void Refresh();
     void Leave();

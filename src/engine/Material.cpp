@@ -68,14 +68,14 @@ std::shared_ptr<Texture> Material::GetTexture(std::int32_t property) const {
 }
 
 void Material::Refresh() {
-    static const std::array<std::int32_t, 5> colors = {PropertyToID("_HighLightColor"), PropertyToID("_OutlineColor"),
-                                                       PropertyToID("_ColorR"), PropertyToID("_ColorG"), PropertyToID("_ColorB")};
-    static const std::int32_t stencil = PropertyToID("_StencilComp"), radius = PropertyToID("_LightRadius");
-    auto on = [&](std::string_view keyword) { return IsKeywordEnabled(keyword) ? 1.0f : 0.0f; };
-    m_look.switches = {on("GRAY_ON"), on("HIGHLIGHT_ON"), on("OUTLINE_ON"), on("_USE_MASK_COLOR")};
-    for (std::size_t i = 0; i < colors.size(); ++i) m_look.colors[i] = GetVector(colors[i]);
+    static const std::int32_t highlight = PropertyToID("_HighLightColor"), stencil = PropertyToID("_StencilComp"),
+                              radius = PropertyToID("_LightRadius");
+    auto effect = [&](std::string_view keyword, Effect bit) { return IsKeywordEnabled(keyword) ? bit : 0; };
+    m_effects = static_cast<std::uint8_t>(effect("GRAY_ON", Gray) | effect("HIGHLIGHT_ON", Highlight) | effect("OUTLINE_ON", Outline));
+    Vec4 color = GetVector(highlight);
+    m_highlight = Color{color.x, color.y, color.z, 1};
     m_onlyVisible = GetFloat(stencil) == 3;
-    m_isVisibleArea = m_values.contains(radius);
+    m_radius = GetFloat(radius);
 }
 
 }  // namespace engine

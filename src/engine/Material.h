@@ -1,6 +1,5 @@
 // How a thing is drawn: a shader's name, keywords and properties. Things that share one change together.
 #pragma once
-#include <array>
 #include <map>
 #include <memory>
 #include <set>
@@ -8,7 +7,7 @@
 #include <string_view>
 
 #include "Asset.h"
-#include "Math.h"
+#include "Mesh.h"
 #include "Texture.h"
 
 namespace engine {
@@ -17,9 +16,10 @@ struct Shader final : Asset {};
 using ShaderRef = std::shared_ptr<const Shader>;
 
 // Any keyword and property may be set. These show:
-//   GRAY_ON, HIGHLIGHT_ON with _HighLightColor, OUTLINE_ON with _OutlineColor,
-//   _USE_MASK_COLOR with _ColorR, _ColorG and _ColorB, which take the place of a picture's pure red, green and blue,
+//   GRAY_ON, HIGHLIGHT_ON with _HighLightColor;
+//   OUTLINE_ON: the vertices' colour rims the picture instead of tinting it;
 //   _StencilComp 3: only inside the visible area; _LightRadius: the mesh is the visible area.
+// Sprites of figures take further colours from it, see SpriteRenderer.
 class Material final : public Asset {
 public:
     Material() = default;
@@ -55,15 +55,13 @@ public:
     // Kept only.
     std::int32_t renderQueue = 3000;
 
-    // What of it shows, as the renderer takes it.
-    struct Look {
-        Vec4 switches;  // grey, highlight, outline, mask colours: 0 or 1
-        std::array<Vec4, 5> colors;  // highlight, outline, red, green, blue
-        friend bool operator==(const Look&, const Look&) = default;
-    };
-    const Look& Shown() const { return m_look; }
+    // ---- for the renderer
+    enum Effect : std::uint8_t { Gray = 1, Highlight = 2, Outline = 4 };
+    std::uint8_t Effects() const { return m_effects; }
+    Color32 HighlightColor() const { return m_highlight; }
     bool OnlyInVisibleArea() const { return m_onlyVisible; }
-    bool IsVisibleArea() const { return m_isVisibleArea; }
+    // 0: it is none.
+    float VisibleRadius() const { return m_radius; }
 
 private:
     void Refresh();
@@ -71,8 +69,10 @@ private:
     std::set<std::string, std::less<>> m_keywords;
     std::map<std::int32_t, Vec4> m_values;
     std::map<std::int32_t, std::shared_ptr<Texture>> m_textures;
-    Look m_look;
-    bool m_onlyVisible = false, m_isVisibleArea = false;
+    std::uint8_t m_effects = 0;
+    Color32 m_highlight;
+    bool m_onlyVisible = false;
+    float m_radius = 0;
 };
 using MaterialRef = std::shared_ptr<Material>;
 

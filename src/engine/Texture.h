@@ -18,11 +18,14 @@ struct Pixels {
     std::vector<std::uint8_t> bytes;
 };
 
+struct TextureCopy;
+
 class Texture {
 public:
     explicit Texture(Pixels pixels) : m_width(pixels.width), m_height(pixels.height), m_pixels(std::move(pixels)) {}
     // Known by its size; decoded when somebody first wants the pixels. A run without a picture never does.
     Texture(int width, int height, std::function<Pixels()> decode) : m_width(width), m_height(height), m_decode(std::move(decode)) {}
+    virtual ~Texture() = default;
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
@@ -34,6 +37,9 @@ public:
     Pixels& Write() { return Read(), m_pixels; }
     void Apply() { ++m_revision; }
     std::uint32_t Revision() const { return m_revision; }
+
+    // Kept for the renderer: its own copy of the picture.
+    mutable std::shared_ptr<TextureCopy> copy;
 
 private:
     int m_width, m_height;

@@ -1,0 +1,58 @@
+#include "GraphicsContext.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <string>
+
+#include "Log.h"
+
+namespace engine {
+
+GraphicsContext& GraphicsContext::Instance() {
+    static auto* context = new GraphicsContext;
+    return *context;
+}
+
+bool GraphicsContext::Start() {
+    if (m_context || m_failed) return m_context;
+    if (!m_window) {
+        m_hidden = true;
+        if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_VideoInit("offscreen");
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        m_window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    }
+    if (m_window) m_context = SDL_GL_CreateContext(m_window);
+    if (!m_context) {
+        m_failed = true;
+        LogError(std::string("This machine cannot draw: ") + SDL_GetError());
+    }
+    return m_context;
+}
+
+void GraphicsContext::Show(std::uint32_t frameBuffer, int width, int height) {
+    int windowWidth = 0, windowHeight = 0;
+    SDL_GL_GetDrawableSize(m_window, &windowWidth, &windowHeight);
+    Fit fit = FitInto(windowWidth, windowHeight, width, height);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffer);
+    // The picture's first row is its uppermost, the window's is its lowest.
+    const int lower = windowHeight - fit.y - fit.height;
+    glBlitFramebuffer(0, height, width, 0, fit.x, lower, fit.x + fit.width, lower + fit.height, GL_COLOR_BUFFER_BIT,
+                      fit.width == width ? GL_NEAREST : GL_LINEAR);
+    SDL_GL_SwapWindow(m_window);
+}
+
+Fit FitInto(int windowWidth, int windowHeight, int width, int height) {
+    double scale = std::min(windowWidth / static_cast<double>(width), windowHeight / static_cast<double>(height));
+    Fit fit{0, 0, static_cast<int>(width * scale + 0.5), static_cast<int>(height * scale + 0.5)};
+    fit.x = (windowWidth - fit.width) / 2;
+    fit.y = (windowHeight - fit.height) / 2;
+    return fit;
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+// A line through points, in the plane of the map and of the windows.
+#pragma once
+#include "Renderer.h"
+
+namespace engine {
+
+// Fills the mesh with a band through the points; width and colour change from the first point to the last.
+struct Band {
+    float startWidth = 0.1f, endWidth = 0.1f;
+    Color startColor, endColor;
+    void Build(const std::vector<Vec3>& points, Mesh& mesh) const;
+};
+
+class LineRenderer : public Renderer {
+public:
+    int PositionCount() const { return static_cast<int>(m_points.size()); }
+    void SetPositionCount(int count);
+    // A wrong index sets nothing and gives zero.
+    void SetPosition(int index, Vec3 point);
+    Vec3 GetPosition(int index) const;
+    void SetPositions(std::vector<Vec3> points);
+    const std::vector<Vec3>& Positions() const { return m_points; }
+
+    // Whether the points are the world's or the node's own.
+    bool UseWorldSpace() const { return m_useWorldSpace; }
+    void SetUseWorldSpace(bool world) { m_useWorldSpace = world; }
+    void SetWidth(float start, float end);
+    void SetColors(Color start, Color end);
+    float StartWidth() const { return m_startWidth; }
+    float EndWidth() const { return m_endWidth; }
+    Color StartColor() const { return m_startColor; }
+    Color EndColor() const { return m_endColor; }
+
+    static void Fields(auto field) {
+        Renderer::Fields(field);
+        field("positions", &LineRenderer::m_points);
+        field("useWorldSpace", &LineRenderer::m_useWorldSpace);
+        field("startWidth", &LineRenderer::m_startWidth);
+        field("endWidth", &LineRenderer::m_endWidth);
+        field("startColor", &LineRenderer::m_startColor);
+        field("endColor", &LineRenderer::m_endColor);
+    }
+
+protected:
+    void Draw(DrawList& list) override;
+
+private:
+    std::vector<Vec3> m_points;
+    bool m_useWorldSpace = true, m_dirty = true;
+    float m_startWidth = 0.1f, m_endWidth = 0.1f;
+    Color m_startColor, m_endColor;
+    Mesh m_mesh;
+};
+
+}  // namespace engine

@@ -1,0 +1,507 @@
+#include "Painter.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <array>
+#include <cstring>
+
+#include "Font.h"
+#include "GraphicsContext.h"
+#include "Log.h"
+
+namespace engine {
+namespace {
+
+// Beside those of materials.
+constexpr std::uint8_t kFog = 8, kClips = 16;
+constexpr std::uint8_t kBeside = 255;  // the sheet of a texture that is not on the atlas
+constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
+constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
+
+constexpr const char* kVertexShader = R"(#version 300 es
+layout(location = 0) in vec4 placeAndUv;
+layout(location = 1) in vec4 vertexColor;
+layout(location = 2) in vec4 vertexHighlight;
+layout(location = 3) in ivec4 vertexClip;
+layout(location = 4) in uvec2 vertexKind;
+uniform vec2 size;
+out vec2 uv;
+out vec4 color;
+flat out vec4 highlight;
+flat out ivec4 clip;
+flat out uvec2 kind;
+void main() {
+    // The picture's first row is its uppermost.
+    gl_Position = vec4(placeAndUv.xy / size * 2.0 - 1.0, 0.0, 1.0);
+    uv = placeAndUv.zw;
+    color = vertexColor;
+    highlight = vertexHighlight;
+    clip = vertexClip;
+    kind = vertexKind;
+}
+)";
+
+constexpr const char* kFragmentShader = R"(#version 300 es
+precision highp float;
+precision highp int;
+precision mediump sampler2DArray;
+uniform sampler2DArray atlas;
+uniform sampler2D beside;
+in vec2 uv;
+in vec4 color;
+flat in vec4 highlight;
+flat in ivec4 clip;
+flat in uvec2 kind;
+out vec4 result;
+const float kSharper = -0.6;
+vec4 Look(vec2 at) {
+    return kind.x == 255u ? texture(beside, at, kSharper) : texture(atlas, vec3(at, float(kind.x)), kSharper);
+}
+void main() {
+    uint effects = kind.y;
+    if ((effects & 16u) != 0u) {
+        ivec2 at = ivec2(gl_FragCoord.xy);
+        if (at.x < clip.x || at.y < clip.y || at.x >= clip.z || at.y >= clip.w) discard;
+    }
+    if ((effects & 8u) != 0u) {
+        result = vec4(color.rgb, 1.0) * color.a * smoothstep(0.7, 1.0, length(uv));
+        return;
+    }
+    vec4 texel = Look(uv);
+    if ((effects & 4u) != 0u) {
+        vec2 step = 4.0 / vec2(kind.x == 255u ? textureSize(beside, 0) : textureSize(atlas, 0).xy);
+        float rim = 0.0;
+        for (int i = 0; i < 8; ++i) {
+            float turn = float(i) * 0.7854;
+            rim = max(rim, Look(uv + step * vec2(cos(turn), sin(turn))).a);
+        }
+        result = texel + vec4(color.rgb, 1.0) * (1.0 - texel.a) * rim;
+        result *= color.a;
+    } else {
+        result = texel * vec4(color.rgb * color.a, color.a);
+    }
+    if ((effects & 2u) != 0u) result.rgb = mix(result.rgb, highlight.rgb * result.a, 0.35);
+    if ((effects & 1u) != 0u) result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)));
+}
+)";
+
+GLuint Compile(GLenum kind, const char* source) {
+    GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint done = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+    if (!done) {
+        std::array<char, 1024> text{};
+        glGetShaderInfoLog(shader, text.size(), nullptr, text.data());
+        LogError(std::string("A shader does not compile: ") + text.data());
+    }
+    return shader;
+}
+
+// The bytes of a texture as the card wants them. A picture that could not be decoded is clear.
+std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
+    std::vector<std::uint8_t> bytes = texture.Read().bytes;
+    bytes.resize(static_cast<std::size_t>(texture.Width()) * static_cast<std::size_t>(texture.Height()) * 4);
+    for (std::size_t i = 0; i < bytes.size(); i += 4)
+        if (unsigned alpha = bytes[i + 3]; alpha < 255)
+            for (std::size_t k = i; k < i + 3; ++k) bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
+    return bytes;
+}
+
+std::int16_t Pixel(float value) { return ToInteger<std::int16_t>(std::round(value)); }
+
+}  // namespace
+
+// What the card has of a texture.
+struct TextureCopy {
+    std::uint32_t name = 0;
+    std::uint32_t revision = 0;  // of the texture's pixels
+    std::uint32_t version = 0;   // never the same for two contents
+    std::uint32_t frameBuffer = 0, stencil = 0;
+    int generation = 0;  // of the atlas, when it stands there
+    Painter::Source source;
+    Painter::Batch shown;
+
+    TextureCopy() = default;
+    TextureCopy(const TextureCopy&) = delete;
+    TextureCopy& operator=(const TextureCopy&) = delete;
+    ~TextureCopy() {
+        if (name) glDeleteTextures(1, &name);
+        if (frameBuffer) glDeleteFramebuffers(1, &frameBuffer);
+        if (stencil) glDeleteRenderbuffers(1, &stencil);
+    }
+};
+
+bool Painter::Batch::operator==(const Batch& other) const {
+    return atlas == other.atlas && calls == other.calls && indices == other.indices && vertices.size() == other.vertices.size() &&
+           !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex));
+}
+
+Painter& Painter::Instance() {
+    static auto* renderer = new Painter;
+    return *renderer;
+}
+
+// ---- setting up
+
+bool Painter::Start() {
+    if (m_program) return true;
+    if (!GraphicsContext::Instance().Start()) return false;
+    m_program = glCreateProgram();
+    for (GLuint shader : {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
+        glAttachShader(m_program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(m_program);
+    glUseProgram(m_program);
+    m_size = glGetUniformLocation(m_program, "size");
+    glUniform1i(glGetUniformLocation(m_program, "atlas"), 0);
+    glUniform1i(glGetUniformLocation(m_program, "beside"), 1);
+
+    glGenVertexArrays(1, &m_vertexArray);
+    glGenBuffers(1, &m_vertexBuffer);
+    glGenBuffers(1, &m_indexBuffer);
+    glBindVertexArray(m_vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
+    auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    const GLsizei size = sizeof(DrawnVertex);
+    for (GLuint i = 0; i < 5; ++i) glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, size, at(offsetof(DrawnVertex, x)));
+    glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, at(offsetof(DrawnVertex, color)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, at(offsetof(DrawnVertex, highlight)));
+    glVertexAttribIPointer(3, 4, GL_SHORT, size, at(offsetof(DrawnVertex, clip)));
+    glVertexAttribIPointer(4, 2, GL_UNSIGNED_BYTE, size, at(offsetof(DrawnVertex, sheet)));
+
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    RenewAtlas();
+    return true;
+}
+
+void Painter::RenewAtlas() {
+    m_atlas.Renew();
+    m_glyphs.clear();
+    const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
+    TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
+    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} * (1.0f / static_cast<float>(m_atlas.Side())), {}, place.sheet};
+}
+
+TextureCopy& Painter::CopyOf(const Texture& texture) {
+    if (!texture.copy) texture.copy = std::make_shared<TextureCopy>();
+    return *texture.copy;
+}
+
+// ---- textures and glyphs
+
+// As a texture of its own, beside the atlas.
+void Painter::Upload(const Texture& texture) {
+    TextureCopy& copy = CopyOf(texture);
+    glActiveTexture(GL_TEXTURE1);
+    if (!copy.name) {
+        glGenTextures(1, &copy.name);
+        glBindTexture(GL_TEXTURE_2D, copy.name);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    }
+    glBindTexture(GL_TEXTURE_2D, copy.name);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, Premultiplied(texture).data());
+    glGenerateMipmap(GL_TEXTURE_2D);
+    copy.revision = texture.Revision();
+    copy.version = ++m_lastVersion;
+}
+
+bool Painter::Find(const Texture& texture, Source& source, const Texture*& beside) {
+    TextureCopy& copy = CopyOf(texture);
+    const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
+    // What is written to again and again stands alone.
+    if (drawn || texture.Revision() || texture.Width() > m_atlas.LargestPicture() || texture.Height() > m_atlas.LargestPicture()) {
+        if (!drawn && texture.Width() > 0 && texture.Height() > 0 && (!copy.name || copy.revision != texture.Revision())) Upload(texture);
+        source = {{}, {1, 1}, kBeside};
+        beside = &texture;
+        return true;
+    }
+    if (copy.generation != m_atlas.Generation()) {
+        if (texture.Width() <= 0 || texture.Height() <= 0) return source = m_white, true;
+        auto place = m_atlas.Add(Premultiplied(texture).data(), texture.Width(), texture.Height());
+        if (!place) return false;
+        const auto side = static_cast<float>(m_atlas.Side());
+        copy.source = {{static_cast<float>(place->x) / side, static_cast<float>(place->y) / side},
+                       {static_cast<float>(texture.Width()) / side, static_cast<float>(texture.Height()) / side}, place->sheet};
+        copy.generation = m_atlas.Generation();
+    }
+    source = copy.source;
+    return true;
+}
+
+// The size and the shift to the right in quarters of a pixel. None: the atlas is full.
+const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels, int quarterShift) {
+    std::uint64_t key = glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
+    if (auto known = m_glyphs.find(key); known != m_glyphs.end()) return &known->second;
+    Font::Bitmap bitmap = Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
+    // The glyph's quad is larger than the glyph: around it the sheet is empty.
+    const int edge = quarterPixels / 4 / 12 + 2, width = bitmap.width + 2 * edge, height = bitmap.height + 2 * edge;
+    std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
+    for (int y = 0, from = 0; y < bitmap.height; ++y)
+        for (int x = 0; x < bitmap.width; ++x, ++from)
+            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4, bitmap.coverage[static_cast<std::size_t>(from)]);
+    auto place = m_atlas.Add(pixels.data(), width, height, 0);
+    if (!place) return nullptr;
+    return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge});
+}
+
+// ---- gathering
+
+void Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passes) {
+    if (!Start()) return;
+    m_batch.vertices.clear();
+    m_batch.indices.clear();
+    m_batch.calls.clear();
+    m_batch.atlas = m_atlas.Generation();
+    for (const DrawPass& pass : passes) AddPass(picture, pass);
+    if (m_batch.atlas && m_batch == CopyOf(picture).shown) return;
+    Execute(picture);
+    CopyOf(picture).version = ++m_lastVersion;
+    ++m_picturesDrawn;
+    std::swap(CopyOf(picture).shown, m_batch);
+}
+
+void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
+    const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
+    m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears, pass.background, nullptr, 0});
+    for (const DrawItem& item : pass.list->Items()) {
+        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() || !(item.color.a > 0)) continue;
+        if (AddItem(item, pass, size)) continue;
+        // The atlas is full: draw what there is, start a new one and go on.
+        Execute(picture);
+        RenewAtlas();
+        m_batch = {};
+        m_batch.calls.push_back({0, Stencil::Ignore, false, false, {}, nullptr, 0});
+        AddItem(item, pass, size);
+    }
+}
+
+// The last call goes on when it can draw this too; otherwise the next one begins.
+void Painter::Continue(Stencil stencil, const Texture* texture) {
+    Call& last = m_batch.calls.back();
+    const bool isEmpty = last.first == m_batch.indices.size();
+    if (isEmpty) last.stencil = stencil;
+    if (last.stencil != stencil || (texture && last.texture && last.texture != texture))
+        m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), stencil, false, false, {}, nullptr, 0});
+    if (texture) {
+        m_batch.calls.back().texture = texture;
+        m_batch.calls.back().version = CopyOf(*texture).version;
+    }
+}
+
+bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
+    const Material* material = item.material;
+    DrawnVertex common{};
+    if (material) {
+        common.effects = material->Effects();
+        common.highlight = material->HighlightColor();
+    }
+    if (item.gray) common.effects |= Material::Gray;
+    Vec2 shownFrom, shownTo = size;
+    if (item.clip) {
+        Vec2 a = pass.toPixels.Point({item.clip->x, item.clip->y}).Flat(), b = pass.toPixels.Point({item.clip->Right(), item.clip->Top()}).Flat();
+        shownFrom = {std::max(0.0f, std::min(a.x, b.x)), std::max(0.0f, std::min(a.y, b.y))};
+        shownTo = {std::min(size.x, std::max(a.x, b.x)), std::min(size.y, std::max(a.y, b.y))};
+        if (!(shownFrom.x < shownTo.x && shownFrom.y < shownTo.y)) return true;
+        common.effects |= kClips;
+        const std::int16_t clip[4] = {Pixel(shownFrom.x), Pixel(shownFrom.y), Pixel(shownTo.x), Pixel(shownTo.y)};
+        std::copy(clip, clip + 4, common.clip);
+    }
+
+    const float radius = material ? material->VisibleRadius() : 0;
+    Source source = m_white;
+    const Texture* beside = nullptr;
+    if (item.texture && radius <= 0 && !Find(*item.texture, source, beside)) return false;
+    common.sheet = source.sheet;
+
+    const std::size_t first = m_batch.vertices.size();
+    const Affine toPixels = pass.toPixels * item.world;
+    if (!AddVertices(item, toPixels, common)) {
+        m_batch.vertices.resize(first);
+        return false;
+    }
+    Vec2 from{1e9f, 1e9f}, to{-1e9f, -1e9f};
+    for (std::size_t i = first; i < m_batch.vertices.size(); ++i) {
+        DrawnVertex& vertex = m_batch.vertices[i];
+        from = {std::min(from.x, vertex.x), std::min(from.y, vertex.y)};
+        to = {std::max(to.x, vertex.x), std::max(to.y, vertex.y)};
+        const Vertex& own = item.mesh->vertices[i - first];
+        if (radius > 0) {
+            vertex.u = own.position.x / radius;
+            vertex.v = own.position.y / radius;
+            vertex.color = kFogColor;
+            vertex.effects = static_cast<std::uint8_t>(kFog | (vertex.effects & kClips));
+        } else if (!own.glyph) {
+            vertex.u = source.origin.x + own.uv.x * source.scale.x;
+            vertex.v = source.origin.y + own.uv.y * source.scale.y;
+        }
+    }
+    const bool shows = to.x > shownFrom.x && to.y > shownFrom.y && from.x < shownTo.x && from.y < shownTo.y;
+    if (!shows && radius <= 0) {
+        m_batch.vertices.resize(first);
+        return true;
+    }
+    Continue(radius > 0 ? Stencil::Mark : material && material->OnlyInVisibleArea() ? Stencil::Inside : Stencil::Ignore, beside);
+    for (std::uint32_t index : item.mesh->indices)
+        m_batch.indices.push_back(static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
+    if (radius > 0) AddFog(size);
+    return true;
+}
+
+bool Painter::AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVertex common) {
+    const float unit = Length(toPixels.y.Flat()), fontPixels = item.mesh->glyphSize * unit;
+    const int quarterPixels = std::clamp(ToInteger<int>(fontPixels * 4 + 0.5f), 4, kLargestGlyph * 4);
+    const float drawnPixels = static_cast<float>(quarterPixels) / 4;
+    // Upright letters take their places in whole pixels, or they blur.
+    const bool upright = std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 0.001f * unit && toPixels.x.x > 0 && toPixels.y.y < 0 &&
+                         std::abs(toPixels.x.x - unit) < 0.01f * unit && fontPixels < kLargestGlyph;
+    const bool tinted = !(item.color == Color{});
+    const auto part = [](float color) { return static_cast<std::uint32_t>(std::clamp(color, 0.0f, 1.0f) * 256); };
+    const std::uint32_t tint[4] = {part(item.color.r), part(item.color.g), part(item.color.b), part(item.color.a)};
+
+    const auto side = static_cast<float>(m_atlas.Side());
+    std::uint32_t glyph = 0;  // of the vertex before, with its pen and what was found for them
+    Vec2 pen;
+    float left = 0, top = 0;
+    const GlyphSource* source = nullptr;
+    const Rect* box = nullptr;
+    for (const Vertex& vertex : item.mesh->vertices) {
+        DrawnVertex& drawn = m_batch.vertices.emplace_back(common);
+        Vec2 place = toPixels.Point(vertex.position).Flat();
+        drawn.x = place.x;
+        drawn.y = place.y;
+        drawn.color = vertex.color;
+        if (tinted) {
+            drawn.color.r = static_cast<std::uint8_t>(vertex.color.r * tint[0] >> 8);
+            drawn.color.g = static_cast<std::uint8_t>(vertex.color.g * tint[1] >> 8);
+            drawn.color.b = static_cast<std::uint8_t>(vertex.color.b * tint[2] >> 8);
+            drawn.color.a = static_cast<std::uint8_t>(vertex.color.a * tint[3] >> 8);
+        }
+        if (!vertex.glyph) continue;
+
+        if (vertex.glyph != glyph) box = &Font::Instance().Box(vertex.glyph);
+        const Vec2 fromPen{box->x + vertex.uv.x * box->width, -(box->y + (1 - vertex.uv.y) * box->height)};
+        const Vec2 itsPen = place - fromPen * fontPixels;
+        if (vertex.glyph != glyph || (upright && std::abs(itsPen.x - pen.x) + std::abs(itsPen.y - pen.y) > 0.05f)) {
+            glyph = vertex.glyph;
+            pen = itsPen;
+            float quarters = std::round(pen.x * 4);
+            int shift = upright ? ToInteger<int>(quarters) & 3 : 0;
+            source = Find(glyph, quarterPixels, shift);
+            if (!source) return false;
+            left = (quarters - static_cast<float>(shift)) / 4 + static_cast<float>(source->left);
+            top = std::round(pen.y) - static_cast<float>(source->top);
+        }
+        const Vec2 onBitmap = upright ? place - Vec2{left, top}
+                                      : fromPen * drawnPixels - Vec2{static_cast<float>(source->left), -static_cast<float>(source->top)};
+        drawn.u = (static_cast<float>(source->place.x) + onBitmap.x) / side;
+        drawn.v = (static_cast<float>(source->place.y) + onBitmap.y) / side;
+        drawn.sheet = source->place.sheet;
+        drawn.effects &= static_cast<std::uint8_t>(~Material::Outline);
+    }
+    return true;
+}
+
+// Darkens all that lies outside the visible area.
+void Painter::AddFog(Vec2 size) {
+    Continue(Stencil::Outside, nullptr);
+    auto first = static_cast<std::uint32_t>(m_batch.vertices.size());
+    for (Vec2 corner : {Vec2{}, Vec2{size.x, 0}, size, Vec2{0, size.y}}) {
+        DrawnVertex vertex{corner.x, corner.y, m_white.origin.x, m_white.origin.y, Color32(kFogColor), {}, {}, m_white.sheet, 0, {}};
+        m_batch.vertices.push_back(vertex);
+    }
+    m_batch.indices.insert(m_batch.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
+}
+
+// ---- drawing
+
+void Painter::Execute(const RenderTexture& picture) {
+    TextureCopy& copy = CopyOf(picture);
+    if (!copy.name) {
+        const bool color = picture.format == RenderTexture::Format::Color;
+        glActiveTexture(GL_TEXTURE1);
+        glGenTextures(1, &copy.name);
+        glBindTexture(GL_TEXTURE_2D, copy.name);
+        glTexStorage2D(GL_TEXTURE_2D, 1, color ? GL_RGBA8 : GL_R8, picture.Width(), picture.Height());
+        for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, filter, picture.bilinear ? GL_LINEAR : GL_NEAREST);
+        for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+        if (!color)
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B}) glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        glGenRenderbuffers(1, &copy.stencil);
+        glBindRenderbuffer(GL_RENDERBUFFER, copy.stencil);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, picture.Width(), picture.Height());
+        glGenFramebuffers(1, &copy.frameBuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, copy.frameBuffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy.name, 0);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
+    }
+    glUseProgram(m_program);
+    glBindVertexArray(m_vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, copy.frameBuffer);
+    glViewport(0, 0, picture.Width(), picture.Height());
+    glUniform2f(m_size, static_cast<float>(picture.Width()), static_cast<float>(picture.Height()));
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, m_atlas.Name());
+    glActiveTexture(GL_TEXTURE1);
+    auto bytes = [](const auto& list) { return static_cast<GLsizeiptr>(list.size() * sizeof list[0]); };
+    glBufferData(GL_ARRAY_BUFFER, bytes(m_batch.vertices), m_batch.vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, bytes(m_batch.indices), m_batch.indices.data(), GL_STREAM_DRAW);
+
+    Stencil stencil = Stencil::Ignore;
+    glDisable(GL_STENCIL_TEST);
+    const Texture* bound = nullptr;
+    for (std::size_t i = 0; i < m_batch.calls.size(); ++i) {
+        const Call& call = m_batch.calls[i];
+        if (call.clears) {
+            const Color& back = call.background;
+            glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
+        }
+        if (call.startsPass) glClear(GL_STENCIL_BUFFER_BIT | (call.clears ? GL_COLOR_BUFFER_BIT : 0u));
+        const std::size_t end = i + 1 < m_batch.calls.size() ? m_batch.calls[i + 1].first : m_batch.indices.size();
+        if (end == call.first) continue;
+        if (call.stencil != stencil) {
+            if (stencil == Stencil::Ignore) glEnable(GL_STENCIL_TEST);
+            if (call.stencil == Stencil::Ignore) glDisable(GL_STENCIL_TEST);
+            const GLenum test = call.stencil == Stencil::Mark ? GL_ALWAYS : call.stencil == Stencil::Inside ? GL_EQUAL : GL_NOTEQUAL;
+            glStencilFunc(test, 1, 0xFF);
+            glStencilOp(GL_KEEP, GL_KEEP, call.stencil == Stencil::Mark ? GL_REPLACE : GL_KEEP);
+            stencil = call.stencil;
+        }
+        if (call.texture && call.texture != bound) {
+            glBindTexture(GL_TEXTURE_2D, CopyOf(*call.texture).name);
+            bound = call.texture;
+        }
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - call.first), GL_UNSIGNED_INT, reinterpret_cast<const void*>(call.first * sizeof(std::uint32_t)));
+        ++m_drawCalls;
+    }
+}
+
+Pixels Painter::Read(const RenderTexture& picture) {
+    Pixels pixels{picture.Width(), picture.Height(), {}};
+    pixels.bytes.resize(static_cast<std::size_t>(picture.Width()) * static_cast<std::size_t>(picture.Height()) * 4);
+    if (!picture.copy || !picture.copy->frameBuffer) return pixels;
+    glBindFramebuffer(GL_FRAMEBUFFER, picture.copy->frameBuffer);
+    glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
+        if (unsigned alpha = pixels.bytes[i + 3]; alpha > 0 && alpha < 255)
+            for (std::size_t k = i; k < i + 3; ++k) pixels.bytes[k] = static_cast<std::uint8_t>(std::min(255u, pixels.bytes[k] * 255 / alpha));
+    return pixels;
+}
+
+void Painter::Show(const RenderTexture& picture) {
+    if (picture.copy && picture.copy->frameBuffer) GraphicsContext::Instance().Show(picture.copy->frameBuffer, picture.Width(), picture.Height());
+}
+
+}  // namespace engine

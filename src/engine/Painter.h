@@ -1,0 +1,98 @@
+// Draws lists of items into render textures, with as few calls as their order allows.
+#pragma once
+#include <cstdint>
+#include <span>
+#include <unordered_map>
+
+#include "DrawList.h"
+#include "RenderTexture.h"
+#include "TextureAtlas.h"
+
+namespace engine {
+
+// What one camera adds to a picture.
+struct DrawPass {
+    const DrawList* list;
+    Affine toPixels;               // from the world to pixels from the upper left corner of the picture
+    std::uint32_t layers = ~0u;    // a bit for each node layer that shows
+    bool clears = true;
+    Color background{0, 0, 0, 1};
+};
+
+class Painter {
+public:
+    static Painter& Instance();
+    explicit Painter(int atlasSide = 2048) : m_atlas(atlasSide) {}
+
+    // Draws the passes over each other. A picture that would not change is left as it is.
+    void Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
+    // From the graphics card back to memory; black when nothing was drawn yet.
+    Pixels Read(const RenderTexture& picture);
+    // In the window.
+    void Show(const RenderTexture& picture);
+
+    // Since the start: calls that drew triangles, and pictures that were drawn anew.
+    std::uint64_t DrawCalls() const { return m_drawCalls; }
+    std::uint64_t PicturesDrawn() const { return m_picturesDrawn; }
+
+private:
+    enum class Stencil : std::uint8_t { Ignore, Mark, Inside, Outside };
+    struct DrawnVertex {
+        float x, y, u, v;
+        Color32 color, highlight;
+        std::int16_t clip[4];  // left, top, right, bottom
+        std::uint8_t sheet, effects, unused[2];
+    };
+    struct Call {
+        std::uint32_t first;      // of the indices
+        Stencil stencil;
+        bool startsPass, clears;
+        Color background;
+        const Texture* texture;   // beside the atlas
+        std::uint32_t version;    // of the texture
+        friend bool operator==(const Call&, const Call&) = default;
+    };
+    // All that makes a picture.
+    struct Batch {
+        std::vector<DrawnVertex> vertices;
+        std::vector<std::uint32_t> indices;
+        std::vector<Call> calls;
+        int atlas = 0;  // its generation; 0: only a part of the picture
+        bool operator==(const Batch& other) const;
+    };
+    // Where a picture or glyph stands on a sheet, in parts of the sheet's side.
+    struct Source {
+        Vec2 origin, scale;
+        std::uint8_t sheet = 0;
+    };
+    struct GlyphSource {
+        TextureAtlas::Place place;
+        int left = 0, top = 0;  // from the pen to the upper left corner, in pixels
+    };
+    friend struct TextureCopy;
+
+    bool Start();
+    void RenewAtlas();
+    void AddPass(const RenderTexture& picture, const DrawPass& pass);
+    // False: the atlas is full. Then nothing was added.
+    bool AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size);
+    bool AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVertex common);
+    void AddFog(Vec2 size);
+    void Continue(Stencil stencil, const Texture* texture);
+    bool Find(const Texture& texture, Source& source, const Texture*& beside);
+    const GlyphSource* Find(std::uint32_t glyph, int quarterPixels, int quarterShift);
+    void Execute(const RenderTexture& picture);
+    static TextureCopy& CopyOf(const Texture& texture);
+    void Upload(const Texture& texture);
+
+    std::uint32_t m_program = 0, m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
+    std::int32_t m_size = 0;
+    TextureAtlas m_atlas;
+    Source m_white;
+    std::unordered_map<std::uint64_t, GlyphSource> m_glyphs;
+    Batch m_batch;
+    std::uint32_t m_lastVersion = 0;
+    std::uint64_t m_drawCalls = 0, m_picturesDrawn = 0;
+};
+
+}  // namespace engine

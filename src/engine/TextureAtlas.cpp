@@ -1,0 +1,77 @@
+#include "TextureAtlas.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr int kFirstSheets = 2, kMostSheets = 8;
+
+}  // namespace
+
+int TextureAtlas::Outer(int size, int spread) { return (size + 2 * spread + kGrid - 1) / kGrid * kGrid; }
+
+void TextureAtlas::Renew() {
+    if (m_name) glDeleteTextures(1, &m_name);
+    m_sheets = std::clamp(m_sheets * 2, kFirstSheets, kMostSheets);
+    glGenTextures(1, &m_name);
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, kLevels, GL_RGBA8, m_side, m_side, m_sheets);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    m_shelves.clear();
+    m_filled.assign(static_cast<std::size_t>(m_sheets), 0);
+    ++m_generation;
+}
+
+std::optional<TextureAtlas::Place> TextureAtlas::Add(const std::uint8_t* pixels, int width, int height, int spread) {
+    const int outerWidth = Outer(width, spread), outerHeight = Outer(height, spread);
+    Shelf* best = nullptr;
+    for (Shelf& shelf : m_shelves)
+        if (shelf.height >= outerHeight && shelf.height <= outerHeight * 5 / 4 && shelf.x + outerWidth <= m_side && (!best || shelf.height < best->height))
+            best = &shelf;
+    for (int sheet = 0; !best && sheet < m_sheets; ++sheet)
+        if (int& filled = m_filled[static_cast<std::size_t>(sheet)]; filled + outerHeight <= m_side && outerWidth <= m_side) {
+            best = &m_shelves.emplace_back(Shelf{sheet, filled, outerHeight, 0});
+            filled += outerHeight;
+        }
+    if (!best) return std::nullopt;
+    Place place{best->x + spread, best->y + spread, static_cast<std::uint8_t>(best->sheet)};
+    best->x += outerWidth;
+    Upload(place, pixels, width, height, spread);
+    return place;
+}
+
+void TextureAtlas::Upload(Place place, const std::uint8_t* pixels, int width, int height, int spread) {
+    int outerWidth = Outer(width, spread), outerHeight = Outer(height, spread);
+    static std::vector<std::uint8_t> level;  // kept for its memory
+    level.assign(static_cast<std::size_t>(outerWidth) * outerHeight * 4, 0);
+    for (int y = -spread; y < height + spread; ++y) {
+        const std::uint8_t* row = pixels + static_cast<std::size_t>(std::clamp(y, 0, height - 1)) * width * 4;
+        std::uint8_t* to = level.data() + (static_cast<std::size_t>(y + spread) * outerWidth + spread) * 4;
+        std::copy(row, row + static_cast<std::size_t>(width) * 4, to);
+        for (int x = 1; x <= spread; ++x) {
+            std::copy(row, row + 4, to - x * 4);
+            std::copy(row + (width - 1) * 4, row + width * 4, to + (width - 1 + x) * 4);
+        }
+    }
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
+    for (int i = 0, x = place.x - spread, y = place.y - spread; i < kLevels; ++i, x /= 2, y /= 2) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, x, y, place.sheet, outerWidth, outerHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, level.data());
+        const int stride = outerWidth * 4;
+        outerWidth /= 2;
+        outerHeight /= 2;
+        std::uint8_t* to = level.data();
+        for (int row = 0; row < outerHeight; ++row)
+            for (int at = 0; at < outerWidth * 4; ++at) {
+                const std::uint8_t* from = level.data() + static_cast<std::size_t>(2 * row) * stride + at / 4 * 8 + at % 4;
+                *to++ = static_cast<std::uint8_t>((from[0] + from[4] + from[stride] + from[stride + 4] + 2) / 4);
+            }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Small pictures and glyphs side by side on large sheets, so that most of a screen is drawn in one go.
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace engine {
+
+class TextureAtlas {
+public:
+    // Sheets are squares with this side, in pixels.
+    explicit TextureAtlas(int side) : m_side(side) {}
+    int Side() const { return m_side; }
+    int LargestPicture() const { return m_side / 2; }
+
+    struct Place {
+        int x = 0, y = 0;
+        std::uint8_t sheet = 0;
+    };
+    // Copies a picture (four bytes a pixel, premultiplied) with its smaller versions. None when the sheets are full:
+    // then `Renew` and add again what is still needed. The outermost pixels go on for `spread` pixels: a picture that
+    // fills its place needs that to be drawn small.
+    std::optional<Place> Add(const std::uint8_t* pixels, int width, int height, int spread = kGrid);
+
+    // Starts with empty sheets, more than before if there may be more.
+    void Renew();
+    // Grows when all places become void.
+    int Generation() const { return m_generation; }
+    std::uint32_t Name() const { return m_name; }
+
+private:
+    // Each smaller version halves the one before. A picture stands on a grid of the smallest one's pixels.
+    static constexpr int kLevels = 4, kGrid = 1 << (kLevels - 1);
+    static int Outer(int size, int spread);
+    void Upload(Place place, const std::uint8_t* pixels, int width, int height, int spread);
+    struct Shelf { int sheet, y, height, x; };
+    const int m_side;
+    std::uint32_t m_name = 0;
+    int m_generation = 0, m_sheets = 0;
+    std::vector<Shelf> m_shelves;
+    std::vector<int> m_filled;  // the height in use of each sheet
+};
+
+}  // namespace engine
