@@ -1,23 +1,35 @@
 #include "server/PracticeServer.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "engine/Json.h"
+#include "engine/Text.h"
 #include "server/WebAnswer.h"
 
 namespace server {
 
-using engine::Json;
+namespace {
+
+struct Endpoints {
+    std::string key, address;  // "http://127.0.0.1:17800"
+    explicit Endpoints(std::string_view json) {
+        std::string error;
+        std::optional<engine::Json> table = engine::Json::Parse(json, &error);
+        if (!table) throw std::runtime_error("the endpoint table is no JSON: " + error);
+        key = table->Text("EncKey");
+        address = (*table)["Platform"][0].Text("AuthPath");
+        address.erase(std::min(address.size(), address.find('/', sizeof "http://" - 1)));
+    }
+};
+
+}  // namespace
 
 Settings Settings::FromPlatformInfo(std::string_view json) {
-    Settings settings;
-    std::string error;
-    std::optional<Json> table = Json::Parse(json, &error);
-    if (!table) throw std::runtime_error("the endpoint table is no JSON: " + error);
-    settings.encKey = table->Text("EncKey");
-    const std::string address = (*table)["Platform"][0].Text("AuthPath");
-    const std::size_t colon = address.find(':', address.find("//"));
-    if (colon != address.npos) std::from_chars(&address[colon + 1], address.data() + address.size(), settings.webPort);
+    Endpoints endpoints(json);
+    Settings settings{.encKey = endpoints.key};
+    const std::string_view port = std::string_view(endpoints.address).substr(endpoints.address.rfind(':') + 1);
+    std::from_chars(port.data(), port.data() + port.size(), settings.webPort);
     return settings;
 }
 
@@ -43,20 +55,9 @@ void PracticeServer::CloseAll() {
     m_match.CloseAll();
 }
 
-std::string PracticeServer::PlatformInfo(const std::string& platform) const {
-    static constexpr std::pair<const char*, const char*> kPaths[] = {
-        {"AuthPath", "/auth"}, {"NoticePath", "/notice"}, {"PayPath", "/pay"}, {"CreateOrderPath", "/order"},
-        {"StopReasonPath", "/stop"}, {"DirPath", "/dir"}, {"FeedBackPath", "/feedback"},
-        {"UploadImageUrlPath", "/upload"}, {"DownloadImageUrlPath", "/upload"}, {"CheckCommentPath", "/comment"},
-        {"UserPrivacyPath", "/privacy"}, {"JPLawRulePath", "/privacy"}, {"CosUploadImageUrlPath", "/upload"},
-        {"CosDownloadImageUrlPath", "/upload"}, {"EnCosUploadImageUrlPath", "/upload"}, {"EnCosDownloadImageUrlPath", "/upload"}};
-    Json entry, table;
-    entry.Set("Name", platform);
-    entry.Set("DirChannelName", platform);
-    for (auto [key, path] : kPaths) entry.Set(key, WebUrl() + path);
-    table.Set("EncKey", m_settings.encKey);
-    table.Set("Platform", Json::Items{entry});
-    return table.Write();
+std::string PracticeServer::PlatformInfo(std::string_view json) const {
+    Endpoints endpoints(json);
+    return engine::ReplaceAll(engine::ReplaceAll(json, endpoints.address, WebUrl()), "\"" + endpoints.key + "\"", "\"" + m_settings.encKey + "\"");
 }
 
 }  // namespace server

@@ -1,7 +1,6 @@
 // The other end of the wire, for tests and for playing on one machine. Its world is gone when it ends.
 //
-//     server::PracticeServer server;      // free ports
-//     … use server.PlatformInfo() as the client's resource "Config/PlatformInfo" …
+//     server::PracticeServer server;  // free ports
 //     while (waiting) { server.Poll(); test::Frames(1); }
 #pragma once
 #include "server/GameServer.h"
@@ -14,7 +13,7 @@ struct Settings {
     std::uint16_t webPort = 0, lobbyPort = 0, matchPort = 0;  // 0: a free one
     std::string encKey = "practice";                          // of the frames; the client must have the same
 
-    // Web port and key as the client's endpoint table has them.
+    // Web port and key as they stand in the client's endpoint table.
     static Settings FromPlatformInfo(std::string_view json);
 };
 
@@ -32,8 +31,8 @@ public:
     std::uint16_t LobbyPort() const { return m_lobby.Port(); }
     std::uint16_t MatchPort() const { return m_match.Port(); }
     std::string WebUrl() const { return m_web.Url(); }
-    // The endpoint table of this server, with every address it answers.
-    std::string PlatformInfo(const std::string& platform) const;
+    // The client's endpoint table ("Config/PlatformInfo"), with the address and the key of this server in it.
+    std::string PlatformInfo(std::string_view json) const;
     // Cuts every game connection.
     void CloseAll();
 

@@ -41,7 +41,7 @@ WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question)
     return HttpAnswer{answer.Write()};
 });
 
-WebAnswer directory("/dir", [](World& world, const HttpQuestion&) {
+WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
     engine::Json lobby, answer;
     lobby.Set("world_id", 1);
     lobby.Set("world_name", "Duskwick");
@@ -53,7 +53,7 @@ WebAnswer directory("/dir", [](World& world, const HttpQuestion&) {
 });
 
 WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
-WebAnswer stopReason("/stop", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
+WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
 
 // The password was asked by the web service; here the key that it gave proves the account.
 Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLoginRes& reply) {

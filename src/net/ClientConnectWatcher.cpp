@@ -6,7 +6,6 @@
 #include "net/DHttpRequest.h"
 #include "net/GameClientBase.h"
 #include "net/IConnectionHost.h"
-#include "resources/ParamConfigMgr.h"
 
 using engine::Clock;
 using enum ClientConnectWatcherStatus;
@@ -33,7 +32,7 @@ void ClientConnectWatcher::Update() {
     } else if (m_status == StatusInit) {
         Decide();
     } else if (m_status == StatusReconnectAuto) {
-        const float wait = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::GameClientMsgTimeout) * 1.2f;
+        const float wait = GameClientBase::MsgTimeout() * 1.2f;
         if (Clock::UnscaledTime() <= m_statusTime + wait) return;
         DLogger::Error("UpdateOnReconnectAuto timeout: {0}", wait);
         SetStatus(StatusInit);

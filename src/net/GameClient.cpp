@@ -28,8 +28,9 @@ bool GameClient::IsStatusCanSendMsg(std::int32_t cmdId) {
 
 void GameClient::SetHeatbeatParam() {
     const ParamConfigMgr& params = ParamConfigMgr::Instance();
-    m_heartBeatDurTime = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime);
-    m_heatBeatTimeoutMaxCount = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount);
+    // With 0 the connection would be given up at once: what stands in the base class is better.
+    if (float seconds = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime); seconds > 0) m_heartBeatDurTime = seconds;
+    if (std::int32_t count = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount); count > 0) m_heatBeatTimeoutMaxCount = count;
     m_connectWatcher.SetAutoReconnectCount(params.GetIntParam(FuncIdDef::GameClientAutoReconnectCount));
 }
 

@@ -32,8 +32,15 @@ void GameClientBase::Init() {
     m_connect->RegEventClosed({this, &GameClientBase::OnEventClosed});
     m_connect->RegEventRecvData({this, &GameClientBase::OnRecvData});
 
-    m_dispatcher.SetTimeout(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::GameClientMsgTimeout));
+    m_dispatcher.SetTimeout(MsgTimeout());
     if (VyxPlatform::IsPcOrEditorPlatform()) engine::OnLog().Add({this, &GameClientBase::OnEngineLog});
+}
+
+// Without the parameter every request would end at once.
+float GameClientBase::MsgTimeout() {
+    constexpr float kDefault = 5;
+    const float seconds = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::GameClientMsgTimeout);
+    return seconds > 0 ? seconds : kDefault;
 }
 
 void GameClientBase::OnEngineLog(std::string message, std::string stackTrace, engine::LogKind kind) {

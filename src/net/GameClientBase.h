@@ -82,6 +82,9 @@ protected:
     virtual void OnConnectFailed(std::int32_t /*errCode*/, bool /*reconnect*/) {}
     virtual void OnShowReconnectConfirm(std::int32_t disconnectReason) = 0;
 
+    // Seconds that a reply may take.
+    static float MsgTimeout();
+
     float m_lastLogDisconnectErrTime = 0;
     float m_heartBeatDurTime = 5;
     std::int32_t m_heatBeatTimeoutMaxCount = 2;

@@ -5,7 +5,8 @@
 
 class GameClientImp : public IGameClient, private IGameClientEventHandle {
 public:
-    explicit GameClientImp(const NetClientConfig& config) : m_client(*this, std::make_unique<ClientTcpSocket>(config), config) {}
+    explicit GameClientImp(const NetClientConfig& config) : GameClientImp(config, std::make_unique<ClientTcpSocket>(config)) {}
+    GameClientImp(const NetClientConfig& config, std::unique_ptr<IClientSocket> socket) : m_client(*this, std::move(socket), config) {}
 
     void Update() { m_client.Update(); }
     void LateUpdate() { m_client.LateUpdate(); }

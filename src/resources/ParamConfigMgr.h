@@ -1,20 +1,19 @@
-// The game's numeric parameters.
+// The game's numeric parameters, by the ids of `FuncIdDef`. One that the table does not hold is 0.
 #pragma once
-#include <cstdint>
+#include <unordered_map>
 
 #include "core/Singleton.h"
+#include "resources/Params.h"
 
-enum class FuncIdDef : std::int32_t {
-    GameClientHeatBeatDurTime = 605,
-    GameClientHeatBeatRetryCount = 606,
-    GameClientAutoReconnectCount = 607,
-    GameClientMsgTimeout = 608,
-};
+using ResDef::FuncIdDef;
 
+// Reads its table when it is made: not to be touched before tables can be read.
 class ParamConfigMgr : public Singleton<ParamConfigMgr> {
 public:
-    float GetFloatParam(FuncIdDef paramID) const {
-        return paramID == FuncIdDef::GameClientHeatBeatDurTime || paramID == FuncIdDef::GameClientMsgTimeout ? 5.0f : 2.0f;
-    }
-    std::int32_t GetIntParam(FuncIdDef paramID) const { return static_cast<std::int32_t>(GetFloatParam(paramID)); }
+    ParamConfigMgr();
+    float GetFloatParam(std::int32_t paramID) const;
+    std::int32_t GetIntParam(std::int32_t paramID) const;  // without its fraction
+
+private:
+    std::unordered_map<std::int32_t, float> m_dictVal;
 };

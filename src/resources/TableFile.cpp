@@ -1,18 +1,6 @@
 #include "resources/TableFile.h"
 
-#include <memory>
-
-namespace {
-
 constexpr int kHeadSize = 20;
-
-// Tables are read once or twice in a run, and their rows are held all over the program.
-const void* KeepForever(std::shared_ptr<void> row) {
-    static std::vector<std::shared_ptr<void>> kept;
-    return kept.emplace_back(std::move(row)).get();
-}
-
-}  // namespace
 
 std::optional<ResDef::ResFileHead> ParseTableHead(ProtoBase::PbReadBuf& reader) {
     ResDef::ResFileHead head;
@@ -32,7 +20,7 @@ TableRows ReadTableRows(const ProtoBase::Record& type, std::uint32_t count, Prot
             table.error = "PB_ERR_READ_BUFF_INSUFFIX";
             break;
         }
-        table.rows.push_back(KeepForever(std::move(row)));
+        table.rows.push_back(std::move(row));
     }
     return table;
 }

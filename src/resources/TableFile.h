@@ -1,6 +1,7 @@
 // The format of table files: a head, then the rows as the wire writes them, back to back.
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,8 +17,7 @@ constexpr std::uint32_t kTableTag = 11759;
 std::optional<ResDef::ResFileHead> ParseTableHead(ProtoBase::PbReadBuf& reader);
 
 struct TableRows {
-    // Whoever read a row may keep it: it stays as long as the program runs.
-    std::vector<const void*> rows;
+    std::vector<std::shared_ptr<void>> rows;
     // What stopped the reading: the row behind the last in `rows` is broken or cut.
     std::string error;
 };

@@ -1,6 +1,7 @@
 // A practice server and a client of its own, stepped in turn.
 #pragma once
 #include "Support.h"
+#include "Tables.h"
 #include "core/BLogger.h"
 #include "core/GameEvent.h"
 #include "core/GameLogicMain.h"
@@ -55,6 +56,7 @@ public:
         GameEvent::Init();
         // The component ends with the program, not with the last to hold it.
         DGameClientFactory::RegistImp({std::shared_ptr<void>(), GameClientFactoryImp::Instance().Get()});
+        test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"605", "5"}, {"606", "2"}, {"607", "2"}, {"608", "5"}});
         client = TestClient::Create();
         client->SetEncryptKey("practice");
     }

@@ -4,7 +4,7 @@
 #include "resources/Models.h"
 #include "resources/Params.h"
 #include "resources/TableCompiler.h"
-#include "resources/TableFile.h"
+#include "resources/VyxGameResBinUtil.h"
 
 namespace {
 
@@ -18,13 +18,9 @@ std::string Compile(const char* table, std::vector<TableSource> sources, std::ve
 std::span<const std::uint8_t> Raw(const std::string& bytes) { return {reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}; }
 
 template <class T>
-std::vector<const T*> Read(const std::string& bytes) {
-    ProtoBase::PbReadBuf reader(Raw(bytes));
-    auto head = ParseTableHead(reader);
-    if (!head) return {};
-    std::vector<const T*> rows;
-    for (const void* row : ReadTableRows(T::kRecord, head->resnum, reader).rows) rows.push_back(static_cast<const T*>(row));
-    return rows;
+TableList<T> Read(const std::string& bytes) {
+    std::string error;
+    return VyxGame::ResBinUtil::ReadResListFromData<T>("path", bytes, error).value();
 }
 
 TEST(TableCompiler, WritesTheFormatOfTableFiles) {

@@ -95,7 +95,7 @@ def header(schema: Schema, family, namespace: str) -> str:
     text += "".join(f'#include "{schema.folder.name}/{other}.h"\n' for other in others) + "\n" * bool(others)
     text += "namespace ProtoBase { struct Record; }\n\n" + f"namespace {namespace} {{\n"
     for enum in family.enums:
-        text += f"\nenum {enum.name} {{\n" + "".join(f"    {name} = {value},\n" for name, value in enum.values) + "};\n"
+        text += f"\nenum {enum.name} : std::int32_t {{\n" + "".join(f"    {name} = {value},\n" for name, value in enum.values) + "};\n"
         if [int(value) for _, value in enum.values] == list(range(len(enum.values))):
             names = ", ".join(f'"{name}"' for name, _ in enum.values)
             text += f"constexpr std::array<std::string_view, {len(enum.values)}> EnumNames({enum.name}) {{ return {{{names}}}; }}\n"
