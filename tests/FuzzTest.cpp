@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 
 TEST(Fuzz, SavedCasesAreSurvived) {
+    test::ExpectLog("");  // many say what is wrong
     for (auto& [name, read] : test::FuzzTarget::All()) {
         auto files = engine::ListFiles("tests/fuzz/" + name);
         ASSERT_TRUE(files && !files->empty()) << "no saved cases of " << name;

@@ -35,6 +35,12 @@ public:
         else field = FindChildComponent<T>(path);
     }
 
+    // BindClick(m_btnClose, "m_rectBg/m_btnClose", &MailUI::Close);
+    template <class B, class C> void BindClick(Ref<B>& button, std::string_view path, void (C::*clicked)()) {
+        Bind(button, path);
+        if (button) button->OnClick().Add({static_cast<C*>(this), clicked});
+    }
+
     // ---- widgets; none when the node, the template or the resource is missing
     template <class T> Ref<T> CreateWidget(std::string_view goPath, bool visible = true) { return CreateWidget<T>(FindChild(goPath), visible); }
     template <class T> Ref<T> CreateWidget(Ref<Node> goRoot, bool visible = true) {
