@@ -5,7 +5,8 @@
 namespace engine {
 namespace {
 
-const RegisterComponent<Button> registered;
+const RegisterComponent<Button> registeredButton;
+const RegisterComponent<Opacity> registeredOpacity;
 
 }  // namespace
 

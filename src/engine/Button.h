@@ -32,6 +32,18 @@ private:
     std::string m_method;
 };
 
+// Fades a whole subtree.
+class Opacity : public Component, public Look {
+public:
+    float Alpha() const { return m_alpha; }
+    void SetAlpha(float alpha) { m_alpha = alpha; }
+    void Change(LookState& state) const override { state.color.a *= m_alpha; }
+    static void Fields(auto field) { field("alpha", &Opacity::m_alpha); }
+
+private:
+    float m_alpha = 1;
+};
+
 // How things look that do not react, and a node on which a finger lies. One that fills its parent, such as the ground
 // behind a dialog, stays as it is.
 void LookUnable(LookState& state);

@@ -43,7 +43,7 @@ const Mesh& Graphic::GetMesh() {
     Build(m_mesh);
     Graphic* last = nullptr;
     for (const auto& component : Owner().Components())
-        if (auto* graphic = dynamic_cast<Graphic*>(component.get())) last = graphic;
+        if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->TakesEffects()) last = graphic;
     if (last == this)
         for (const auto& component : Owner().Components())
             if (auto* effect = dynamic_cast<MeshEffect*>(component.get()); effect && effect->IsActiveAndEnabled()) effect->Modify(m_mesh);

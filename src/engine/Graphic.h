@@ -44,6 +44,8 @@ public:
     static void BuildDirty();
 
 protected:
+    // Whether the node's mesh effects are for this graphic. Of several the last has them.
+    virtual bool TakesEffects() const { return true; }
     // Fills the empty mesh, in the space of the node.
     virtual void Build(Mesh& mesh) = 0;
 

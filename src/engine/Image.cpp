@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 const RegisterComponent<Image> registeredImage;
+const RegisterComponent<Rim> registeredRim;
 const RegisterComponent<RawImage> registeredRaw;
 
 // Shows `part` of the texture (y down) in `area` (y up).
@@ -80,11 +81,10 @@ void Image::Build(Mesh& mesh) {
         const Rect& r = m_sprite->area;
         part = {r.x / texture.x, r.y / texture.y, r.width / texture.x, r.height / texture.y};
         border = m_sprite->border;
-        if (m_keepAspect && m_sprite->size.x > 0 && m_sprite->size.y > 0) {
+        if (m_keepAspect && border == Vec4{} && m_sprite->size.x > 0 && m_sprite->size.y > 0) {
             float scale = std::min(area.width / m_sprite->size.x, area.height / m_sprite->size.y);
             Vec2 size = m_sprite->size * scale, middle = area.Middle();
             area = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
-            border = {};
         }
     }
     if (fills && m_fill == FillFrom::Clock) return AddClock(mesh, area, part, color, m_fillAmount);

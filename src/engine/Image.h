@@ -47,10 +47,19 @@ protected:
     }
 
     SpriteRef m_sprite;
-    bool m_keepAspect = false;
+    bool m_keepAspect = true;  // sprites that stretch in parts always fill their room
     FillFrom m_fill = FillFrom::None;
     float m_fillAmount = 1;
     Insets m_inset;  // between the node's rectangle, which fingers meet, and what is seen
+};
+
+// A picture over the others of its node, such as the rim of what is chosen.
+class Rim : public Image {
+public:
+    Rim() { m_takesHits = false; }
+
+protected:
+    bool TakesEffects() const override { return false; }
 };
 
 // A picture that is no sprite: decoded, written or drawn by the game.

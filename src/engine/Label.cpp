@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "TextEffects.h"
+
 namespace engine {
 namespace {
 
@@ -49,7 +51,11 @@ const TextLayout& Label::LastLayout() {
 void Label::Build(Mesh& mesh) {
     m_layout.Build(m_text, Style(), m_padding.Inside(Owner().LocalRect()));
     mesh = m_layout.Quads();
-    if (!m_underline) return;
+    if (m_underline) Underline(mesh);
+    if (m_outline.a > 0) AddOutline(mesh, m_outline, {1.5f, 1.5f});
+}
+
+void Label::Underline(Mesh& mesh) const {
     const auto& characters = m_layout.Characters();
     for (std::size_t i = 0; i < m_layout.Lines().size(); ++i) {
         const TextLine& line = m_layout.Lines()[i];

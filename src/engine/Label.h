@@ -60,6 +60,7 @@ public:
         field("maxSize", &Label::m_maxSize);
         field("padding", &Label::m_padding);
         field("underline", &Label::m_underline);
+        field("outline", &Label::m_outline);
     }
 
 protected:
@@ -73,11 +74,13 @@ private:
     }
     void Changed();
     TextStyle Style() const;
+    void Underline(Mesh& mesh) const;
 
     std::string m_text;
     float m_size = 22, m_lineSpacing = 1, m_minSize = 10, m_maxSize = 40;
     bool m_bold = false, m_markup = true, m_wrap = false, m_clip = false, m_bestFit = false, m_underline = false;
     TextAnchor m_align = TextAnchor::MiddleLeft;
+    engine::Color m_outline{0, 0, 0, 0};  // that its style gives it; the component `Outline` is for code
     Insets m_padding;
     TextLayout m_layout;
     // What it needs at this width; measured when somebody asks.

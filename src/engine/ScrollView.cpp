@@ -19,9 +19,9 @@ constexpr float kStill = 1;          // units a second
 }  // namespace
 
 void Clip::Change(LookState& state) const {
-    Vec3 corners[4];
-    Owner().WorldCorners(corners);
-    state.Clip({corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y});
+    Rect area = m_inset.Inside(Owner().LocalRect());
+    Vec3 low = Owner().ToWorld({area.x, area.y}), high = Owner().ToWorld({area.Right(), area.Top()});
+    state.Clip({std::min(low.x, high.x), std::min(low.y, high.y), std::abs(high.x - low.x), std::abs(high.y - low.y)});
 }
 
 Ref<Node> ScrollView::Content() {

@@ -1,5 +1,6 @@
 // Shows a part of something larger, and cuts off the rest.
 #pragma once
+#include "Insets.h"
 #include "Look.h"
 #include "PointerEvents.h"
 
@@ -9,6 +10,10 @@ namespace engine {
 class Clip : public Component, public Look {
 public:
     void Change(LookState& state) const override;
+    static void Fields(auto field) { field("inset", &Clip::m_inset); }
+
+private:
+    Insets m_inset;
 };
 
 class ScrollView : public Clip, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
@@ -32,6 +37,7 @@ public:
     void OnEndDrag(PointerData&) override { m_dragged = false; }
 
     static void Fields(auto field) {
+        Clip::Fields(field);
         field("content", &ScrollView::m_content);
         field("horizontal", &ScrollView::m_horizontal);
         field("vertical", &ScrollView::m_vertical);

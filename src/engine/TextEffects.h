@@ -4,13 +4,17 @@
 
 namespace engine {
 
+// The own triangles stay in front, with the four vertices of each character still first.
+void AddBehind(Mesh& mesh, Color color, const std::vector<Vec2>& offsets);
+void AddOutline(Mesh& mesh, Color color, Vec2 width);
+
 class Shadow : public MeshEffect {
 public:
     engine::Color Color() const { return m_color; }
     void SetColor(engine::Color color) { m_color = color, SetDirty(); }
     Vec2 Distance() const { return m_distance; }
     void SetDistance(Vec2 distance) { m_distance = distance, SetDirty(); }
-    void Modify(Mesh& mesh) override { AddBehind(mesh, {m_distance}); }
+    void Modify(Mesh& mesh) override { AddBehind(mesh, m_color, {m_distance}); }
 
     static void Fields(auto field) {
         field("color", &Shadow::m_color);
@@ -18,8 +22,6 @@ public:
     }
 
 protected:
-    void AddBehind(Mesh& mesh, const std::vector<Vec2>& offsets) const;
-
     engine::Color m_color{0, 0, 0, 0.5f};
     Vec2 m_distance{1, -1};
 };
@@ -27,7 +29,7 @@ protected:
 // The distance is its width.
 class Outline : public Shadow {
 public:
-    void Modify(Mesh& mesh) override;
+    void Modify(Mesh& mesh) override { AddOutline(mesh, m_color, m_distance); }
 };
 
 }  // namespace engine
