@@ -1,8 +1,14 @@
 #include "net/GameClient.h"
 
+#include "core/BaseConfigInfo.h"
+#include "core/GameCoreConfig.h"
+#include "core/VyxPlatform.h"
 #include "events/ICommUI.h"
+#include "net/HttpConnection.h"
 #include "net/IConnectionHost.h"
 #include "net/Practice.h"
+#include "platform/VyxNativeMgr.h"
+#include "ui/ButtonTipTitleConfirmUIParam.h"
 
 namespace {
 
@@ -32,6 +38,8 @@ struct GameClientTest : test::PracticeTest {
     }
     void OnWait(std::uint32_t echo) { told.Add("wait " + std::to_string(echo)); }
     void OnFinWait(std::uint32_t echo) { told.Add("wait over " + std::to_string(echo)); }
+    std::shared_ptr<ButtonTipTitleConfirmUIParam> dialog;
+    void OnDialog(std::shared_ptr<ButtonTipTitleConfirmUIParam> param) { dialog = param; }
     void OnReply(CSMsgResult, std::shared_ptr<const net::CSQueryRandNameRes>) { told.Add("name"); }
 };
 
@@ -64,6 +72,33 @@ TEST_F(GameClientTest, TellsThePlayerWhatTheLobbyDoes) {
         lobby.OnUpdate();
     }
     EXPECT_THAT(told.Take(), testing::IsSupersetOf(Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
+}
+
+// The dialog that an answer of the version service opens.
+TEST_F(GameClientTest, OffersAnUpdate) {
+    struct Old : server::HttpServer { Old() : HttpServer(0, [](const auto&) { return server::HttpAnswer{R"({"update":1})"}; }) {} } service;
+    test::ExpectLog("TextConfig");  // there is no table
+    GameCoreConfig::UseAssetBundle = true;
+    VyxNativeMgr::Init();
+    VyxPlatform::Init();
+    DHttpRequest::RegistImp(std::make_shared<HttpRequestImp>());
+    GameEvent::AddListener(ICommUI_Event::ShowTipTitleConfirmUI, {this, &GameClientTest::OnDialog});
+    auto check = [&](const std::string& url) {
+        BaseConfigInfo::VerCheckUrl = url;
+        ClientConnectWatcher::CheckClientVersion();
+        for (int i = 0; i < 20; ++i) {
+            service.Poll();
+            Run(0.02);
+        }
+    };
+    check(server.WebUrl() + "/version");
+    check(server.WebUrl() + "/nothing");
+    EXPECT_FALSE(dialog);
+    check(service.Url());
+    ASSERT_TRUE(dialog);
+    EXPECT_FALSE(engine::Loop::Instance().RestartWanted());
+    dialog->m_arrBtnAction[1]();
+    EXPECT_TRUE(engine::Loop::Instance().RestartWanted());
 }
 
 }  // namespace
