@@ -50,8 +50,9 @@ std::optional<std::string> ReadFile(const std::string& path, std::string* error,
     FileReader file(path);
     if (!file) return fail(std::strerror(errno));
     if (FileSize(path) > limit) return fail(std::strerror(EFBIG));
-    std::string bytes = file.Read(static_cast<std::size_t>(FileSize(path)) + 1);
-    for (std::string more; !(more = file.Read()).empty();) {  // files that know no size
+    std::size_t expected = static_cast<std::size_t>(FileSize(path)) + 1;
+    std::string bytes = file.Read(expected);
+    for (std::string more; bytes.size() >= expected && !(more = file.Read()).empty();) {  // files that know no size
         if (static_cast<std::int64_t>(bytes.size() + more.size()) > limit) return fail(std::strerror(EFBIG));
         bytes += more;
     }

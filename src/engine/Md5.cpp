@@ -4,6 +4,7 @@
 #include <bit>
 #include <cmath>
 #include <cstdint>
+#include <cstring>
 
 namespace engine {
 
@@ -23,11 +24,8 @@ std::string Md5(std::string_view bytes) {
 
     std::array<std::uint32_t, 4> sum{0x67452301, 0xEFCDAB89, 0x98BADCFE, 0x10325476};
     for (std::size_t block = 0; block < message.size(); block += 64) {
-        auto word = [&](std::size_t i) {
-            std::uint32_t value = 0;
-            for (std::size_t k = 0; k < 4; ++k) value |= static_cast<std::uint32_t>(static_cast<unsigned char>(message[block + 4 * i + k])) << 8 * k;
-            return value;
-        };
+        std::uint32_t words[16];  // little-endian, as this machine is
+        std::memcpy(words, message.data() + block, sizeof words);
         auto [a, b, c, d] = sum;
         for (std::size_t i = 0; i < 64; ++i) {
             std::uint32_t mix = 0;
@@ -38,7 +36,7 @@ std::string Md5(std::string_view bytes) {
                 case 2: mix = b ^ c ^ d; from = (3 * i + 5) % 16; break;
                 default: mix = c ^ (b | ~d); from = 7 * i % 16;
             }
-            std::uint32_t turned = b + std::rotl(a + mix + sines[i] + word(from), kTurns[i / 16][i % 4]);
+            std::uint32_t turned = b + std::rotl(a + mix + sines[i] + words[from], kTurns[i / 16][i % 4]);
             a = d, d = c, c = b, b = turned;
         }
         sum[0] += a, sum[1] += b, sum[2] += c, sum[3] += d;

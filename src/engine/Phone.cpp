@@ -60,7 +60,8 @@ const std::vector<Option>& Options() {
         {"--platform", "NAME", Names<Platform>(), [](std::string_view v, Phone& p) { return ReadName(v, p.platform); }},
         {"--store-build", "", "behave as a build for a store", [](std::string_view, Phone& p) { return p.storeBuild = true; }},
         {"--model", "TEXT", "name of the phone's model", [](std::string_view v, Phone& p) { return p.model = v, !v.empty(); }},
-        {"--device-id", "TEXT", "id of the phone; made up on the first run", [](std::string_view v, Phone& p) { return p.SetDeviceId(std::string(v)), !v.empty(); }},
+        {"--device-id", "TEXT", "id of the phone; made up on the first run",
+         [](std::string_view v, Phone& p) { return p.SetDeviceId(std::string(v)), !v.empty(); }},
         {"--free-storage", "MB", "free space that the phone reports",
          [](std::string_view v, Phone& p) {
              std::int32_t megabytes = 0;

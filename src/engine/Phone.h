@@ -14,9 +14,12 @@ constexpr std::array<std::string_view, 4> EnumNames(Platform) { return {"Android
 enum class NetworkKind { None, Carrier, Local };
 constexpr std::array<std::string_view, 3> EnumNames(NetworkKind) { return {"None", "Carrier", "Local"}; }
 
-enum class Language { Chinese, ChineseSimplified, ChineseTraditional, Korean, Japanese, Indonesian, Thai, Russian, Vietnamese, English, Other };
+enum class Language {
+    Chinese, ChineseSimplified, ChineseTraditional, Korean, Japanese, Indonesian, Thai, Russian, Vietnamese, English, Other
+};
 constexpr std::array<std::string_view, 11> EnumNames(Language) {
-    return {"Chinese", "ChineseSimplified", "ChineseTraditional", "Korean", "Japanese", "Indonesian", "Thai", "Russian", "Vietnamese", "English", "Other"};
+    return {"Chinese", "ChineseSimplified", "ChineseTraditional", "Korean", "Japanese", "Indonesian",
+            "Thai", "Russian", "Vietnamese", "English", "Other"};
 }
 
 struct Phone {

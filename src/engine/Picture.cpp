@@ -14,6 +14,9 @@ namespace {
 
 bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
 bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8\xFF"); }
+Pixels Empty(PictureSize size) {
+    return {size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
+}
 bool Fits(PictureSize size) {
     return size.width > 0 && size.height > 0 && size.width <= kLongestPictureSide && size.height <= kLongestPictureSide;
 }
@@ -113,8 +116,7 @@ std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error) 
     std::optional<PictureSize> size = ReadPictureSize(bytes);
     if (!size) return fail("neither PNG nor JPEG");
     if (!Fits(*size)) return fail("the picture is too large");
-    Pixels pixels{size->width, size->height, {}};
-    pixels.bytes.resize(static_cast<std::size_t>(size->width) * static_cast<std::size_t>(size->height) * 4);
+    Pixels pixels = Empty(*size);
     if (!(IsPng(bytes) ? DecodePng : DecodeJpeg)(bytes, pixels, error)) return std::nullopt;
     return pixels;
 }
@@ -126,7 +128,7 @@ std::shared_ptr<Texture> PictureTexture(std::string bytes) {
         std::string error;
         if (std::optional<Pixels> pixels = DecodePicture(bytes, &error)) return *std::move(pixels);
         LogWarning("damaged picture: " + error);
-        return Pixels{size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
+        return Empty(size);
     });
 }
 

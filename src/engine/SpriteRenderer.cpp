@@ -40,7 +40,7 @@ void SpriteRenderer::Draw(DrawList& list) {
     DrawItem item = Item();
     item.mesh = &m_mesh;
     item.texture = m_sprite->texture.get();
-    item.color = Tinted();
+    item.color = Tinted() * engine::Color{1, 1, 1, m_fade};
     list.Add(item);
 }
 

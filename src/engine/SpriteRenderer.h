@@ -16,6 +16,8 @@ public:
     void SetSprite(SpriteRef sprite) { m_sprite = std::move(sprite); }
     engine::Color Color() const { return m_color; }
     void SetColor(engine::Color color) { m_color = color; }
+    // Multiplies the colour's alpha: for animators, while the game sets the colour.
+    void SetFade(float fade) { m_fade = fade; }
     bool FlipX() const { return m_flipX; }
     void SetFlipX(bool flip) { m_flipX = flip; }
 
@@ -34,6 +36,7 @@ private:
     engine::Color Tinted() const;
     SpriteRef m_sprite, m_shown;
     engine::Color m_color;
+    float m_fade = 1;
     bool m_flipX = false, m_shownFlipped = false;
     SpriteTint m_tint = SpriteTint::None;
     Mesh m_mesh;

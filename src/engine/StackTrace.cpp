@@ -22,8 +22,9 @@ std::string StackTrace() {
             std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(place.dli_sname, nullptr, nullptr, &failed), &std::free);
             text += failed ? place.dli_sname : name.get();
         } else {  // for addr2line
+            std::ptrdiff_t distance = static_cast<char*>(calls[i]) - static_cast<char*>(place.dli_fbase);
             char offset[24];
-            std::snprintf(offset, sizeof offset, "+0x%zx", static_cast<std::size_t>(static_cast<char*>(calls[i]) - static_cast<char*>(place.dli_fbase)));
+            std::snprintf(offset, sizeof offset, "+0x%tx", distance);
             text += offset;
         }
         text += '\n';

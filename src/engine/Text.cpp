@@ -9,7 +9,11 @@ constexpr char32_t kBroken = 0xFFFD;
 char32_t TakeCodePoint(std::string_view& text) {
     auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
     unsigned char first = byte(0);
-    std::size_t length = first < 0x80 ? 1 : first >= 0xC2 && first < 0xE0 ? 2 : (first & 0xF0) == 0xE0 ? 3 : first >= 0xF0 && first < 0xF5 ? 4 : 0;
+    std::size_t length = 0;
+    if (first < 0x80) length = 1;
+    else if (first >= 0xC2 && first < 0xE0) length = 2;
+    else if (first >= 0xE0 && first < 0xF0) length = 3;
+    else if (first >= 0xF0 && first < 0xF5) length = 4;
     char32_t character = length == 1 ? first : length == 0 ? kBroken : first & (0x7F >> length);
     for (std::size_t i = 1; i < length; ++i) {
         if (i >= text.size() || (byte(i) & 0xC0) != 0x80) { length = 0; break; }

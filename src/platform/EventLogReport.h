@@ -14,7 +14,9 @@ public:
     // Settings of the build. Nothing is reported while one is empty.
     std::string m_reportUrl, m_appId;
 
-    void ReportEvent(const std::string& eventName, const std::string& error = "", const Pairs& extraParam = {}) { ReportEvent(eventName, false, 0, error, extraParam); }
+    void ReportEvent(const std::string& eventName, const std::string& error = "", const Pairs& extraParam = {}) {
+        ReportEvent(eventName, false, 0, error, extraParam);
+    }
     void ReportEvent(const std::string& eventName, float duration, const std::string& error = "", const Pairs& extraParam = {}) {
         ReportEvent(eventName, true, duration, error, extraParam);
     }

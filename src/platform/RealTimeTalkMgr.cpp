@@ -100,8 +100,8 @@ void RealTimeTalkMgr::CheckShieldList() {
 
 void RealTimeTalkMgr::OnEvent(std::string strParam) {
     std::vector<std::string> parts = engine::Split(strParam, ",");
-    auto event = static_cast<EVoiceEvent>(Parse(parts[0], static_cast<std::int32_t>(EVoiceEvent::EndOfEvents), "voice event code parse failed", strParam));
-    constexpr auto unknown = static_cast<std::int32_t>(EVoiceTalkErrorCode::UNKNOWN);
+    constexpr auto none = static_cast<std::int32_t>(EVoiceEvent::EndOfEvents), unknown = static_cast<std::int32_t>(EVoiceTalkErrorCode::UNKNOWN);
+    auto event = static_cast<EVoiceEvent>(Parse(parts[0], none, "voice event code parse failed", strParam));
     std::int32_t error = parts.size() < 2 ? unknown : Parse(parts[1], unknown, "voice error code parse failed", strParam);
     if (error != 0) DLogger::Error("voice event {0}, error code {1}", event, error);
 

@@ -164,7 +164,10 @@ void VyxLib::OpenYsdkGift() {
     if (IsYsdkChannel()) TryTell("com.bramix.thirdPlatform.ImmersiveHelper", "performFeature", "gift");
 }
 bool VyxLib::IsOppoChannelWithForum() {
-    return Try([] { return IsChannel(OPPO_CHANNEL_NAME) && NativeClass(kThirdPlatform) && NativeClass(kThirdPlatform)->Has("DoGetForumUrl"); }, false);
+    return Try([] {
+        NativeRef extras = IsChannel(OPPO_CHANNEL_NAME) ? NativeClass(kThirdPlatform) : nullptr;
+        return extras && extras->Has("DoGetForumUrl");
+    }, false);
 }
 void VyxLib::OpenOppoForum() {
     if (IsOppoChannelWithForum()) TryTell(kThirdPlatform, "DoGetForumUrl");

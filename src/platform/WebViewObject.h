@@ -1,23 +1,26 @@
-// The phone shows no web pages: the view knows its address and its place, and draws them as text.
+// The phone shows no web pages: the view stands where the page would be and shows its address.
 #pragma once
 #include <cstdint>
 #include <string>
 
-#include "engine/Component.h"
+#include "engine/Node.h"
 
 class WebViewObject : public engine::Component {
 public:
+    // Distances from the screen's edges in pixels.
     void SetMargins(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom);
+    // Ignored unless it is a web address.
     void LoadURL(const std::string& url);
-    void SetVisibility(bool visible) { m_visible = visible; }
+    void SetVisibility(bool visible) { m_page->SetActive(visible); }
 
-    const std::string& Url() const { return m_url; }  // empty for an address that is no web page's
-    bool Visible() const { return m_visible; }
-    struct Margins { std::int32_t left = 0, top = 0, right = 0, bottom = 0; };
-    const Margins& GetMargins() const { return m_margins; }
+    const std::string& Url() const { return m_url; }
+    const engine::Ref<engine::Node>& Page() const { return m_page; }
+
+protected:
+    void Wake() override;
+    void OnDestroy() override;
 
 private:
+    engine::Ref<engine::Node> m_page;
     std::string m_url;
-    Margins m_margins;
-    bool m_visible = true;
 };

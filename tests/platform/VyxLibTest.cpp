@@ -1,8 +1,11 @@
 #include "NativeRecorder.h"
 #include "Support.h"
 #include "core/BaseConfigInfo.h"
+#include "engine/Canvas.h"
+#include "engine/Label.h"
 #include "engine/Paths.h"
 #include "engine/Phone.h"
+#include "engine/Screen.h"
 #include "platform/BaseLibMgr.h"
 #include "platform/DVyxAdLib.h"
 #include "platform/DVyxLib.h"
@@ -97,19 +100,28 @@ TEST(DVyxLib, SpeaksToTheAccountLayerInItsTypes) {
 
 TEST(DWebView, KeepsTheFirstPageUntilItIsClosed) {
     VyxNativeMgr::Init();
+    engine::Screen::SetSize(2276, 1280);  // two pixels a canvas unit
     auto view = [](std::string name) { return engine::Node::FindInScenes(name)->Get<WebViewObject>(); };
     DWebView::OpenWebView("https://nobody.listens");
-    DWebView::OpenWebView(1, 2, 3, 4, "https://a");
+    DWebView::OpenWebView(100, 200, 300, 400, "https://a");
     DWebView::OpenWebView(5, 6, 7, 8, "https://b");
-    EXPECT_EQ(view("WebViewObject0")->Url(), "https://a");
-    EXPECT_EQ(view("WebViewObject0")->GetMargins().bottom, 4);
+    test::Frames(2);
+    engine::Ref<engine::Node> page = view("WebViewObject0")->Page();
+    EXPECT_EQ(page->Find("Address")->Get<engine::Label>()->Text(), "https://a");
+    engine::Vec3 corners[4];
+    page->WorldCorners(corners);
+    auto canvas = page->GetInParent<engine::Canvas>();
+    EXPECT_EQ(canvas->WorldToScreen(corners[0]), (engine::Vec2{100, 400}));
+    EXPECT_EQ(canvas->WorldToScreen(corners[2]), (engine::Vec2{2276 - 300, 1280 - 200}));
+
     DWebView::OpenWebView("file:///etc/passwd");
     EXPECT_EQ(view("WebViewObject0")->Url(), "https://a");
     DWebView::HideWebView();
-    EXPECT_FALSE(view("WebViewObject0")->Visible());
+    EXPECT_FALSE(page->ActiveInHierarchy());
     DWebView::CloseWebView();
     DWebView::CloseWebView();
     EXPECT_FALSE(view("WebViewObject0"));
+    EXPECT_FALSE(page);
     DWebView::OpenWebView(0, 0, 0, 0, "https://c");
     EXPECT_EQ(view("WebViewObject1")->Url(), "https://c");
 }

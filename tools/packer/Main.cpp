@@ -1,0 +1,56 @@
+// Turns the folder of sources into the package that the client is installed with.
+#include <cstdio>
+#include <filesystem>
+
+#include "Files.h"
+#include "Tables.h"
+#include "Templates.h"
+#include "engine/Files.h"
+#include "engine/Text.h"
+
+using namespace packer;
+
+namespace {
+
+// What tables name has to be there.
+void CheckNames(const Tables& tables, const Sprites& sprites, const Package& package) {
+    tables.ForNames([&](std::string_view field, const std::string& name, const std::string& file, int line) {
+        bool isSprite = (field.find("Icon") != field.npos && !field.ends_with("Color")) || field.starts_with("MiniMapImg") || field == "ShareBg";
+        if (isSprite && !sprites.setOf.contains(name)) Complain(file, line, "there is no sprite " + name);
+        if ((field == "SoundName" || field == "EffectPath") && !package.Has(name)) Complain(file, line, "there is nothing at " + name);
+        if (false && field == "SceneName" && !package.HasScene(name)) Complain(file, line, "there is no scene " + name);
+    });
+}
+
+// Tells the build what the package is made of. Folders count too: a file may come or go.
+void WriteDependencies(const Sources& sources, const std::string& package, const std::string& file) {
+    std::string text = package + ":";
+    auto add = [&](const std::string& path) { text += " \\\n  " + engine::ReplaceAll(std::filesystem::absolute(path).string(), " ", "\\ "); };
+    for (const SourceFile& source : sources.Files()) add(source.path);
+    for (const std::string& folder : sources.Folders()) add(folder);
+    engine::WriteFile(file, text + "\n");
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 5) return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\n", stderr), 2;
+    const Sources sources(arguments[1]);
+    const Cache cache(arguments[2]);
+    Package package;
+
+    Sprites sprites = PackSprites(FindSprites(sources), cache);
+    Sounds sounds = PackSounds(sources, cache);
+    PackFiles(sources, cache, package);
+    PackSoundClips(sounds, package);
+    PackSpriteSets(sprites, package);
+    Tables tables(sources, sounds.rows);
+    PackTemplates(sources, sprites, tables, package);
+    tables.Pack(package);
+    CheckNames(tables, sprites, package);
+
+    WriteDependencies(sources, arguments[3], arguments[4]);
+    if (Complaints() == 0 && !package.Write(arguments[3])) Complain(arguments[3], "cannot be written");
+    if (Complaints()) std::fprintf(stderr, "%d faults in the content, no package written\n", Complaints());
+    return Complaints() ? 1 : 0;
+}

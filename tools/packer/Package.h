@@ -1,0 +1,55 @@
+// The package that the client is installed with: a zip archive of bundles, the lists that lead to them, and the files
+// that are needed before bundles work.
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "Problems.h"
+#include "engine/Bundle.h"
+#include "engine/NodeTemplate.h"
+
+namespace packer {
+
+class Package {
+public:
+    Package();
+
+    // At a resource path, in the bundle that bears its name. `file` is who supplies it, for complaints.
+    template <class T>
+    void Add(const std::string& path, T& asset, std::string_view file) {
+        std::string name = path.substr(path.rfind('/') + 1);
+        engine::BundleWriter* bundle = BundleOf(path, file);
+        asset.name = std::move(name);
+        if (bundle && !bundle->Add(asset)) Complain(file, "there is another " + std::string(engine::ClassName<T>()) + " at " + path);
+    }
+    // Outside the bundles, under its whole path.
+    template <class T>
+    void AddBuiltin(const std::string& path, T& asset, std::string_view file) {
+        asset.name = path;
+        if (!m_builtin.Add(asset)) Complain(file, "there is another built-in " + path);
+    }
+    void AddScene(engine::SceneAsset& scene, std::string_view file);
+    void AddShader(const std::string& name, std::string_view file);
+    // Beside the folder of the bundles.
+    void AddFile(const std::string& name, std::string bytes) { m_files["assets/" + name] = std::move(bytes); }
+
+    bool Has(const std::string& path) const;
+    bool HasScene(const std::string& name) const;
+
+    // False when it cannot be written.
+    bool Write(const std::string& file);
+
+private:
+    struct Slot {
+        std::string path, file;
+        engine::BundleWriter bundle;
+    };
+    engine::BundleWriter* BundleOf(const std::string& path, std::string_view file);
+    std::map<std::string, Slot> m_bundles;         // by bundle name
+    std::map<std::string, std::string> m_shaders;  // names, by asset
+    engine::BundleWriter m_builtin;
+    std::map<std::string, std::string> m_files;  // by entry of the archive
+};
+
+}  // namespace packer

@@ -1,0 +1,139 @@
+#include "Sprites.h"
+
+#include <algorithm>
+#include <cstring>
+#include <stdexcept>
+
+#include "Csv.h"
+#include "Problems.h"
+#include "engine/Picture.h"
+
+namespace packer {
+namespace {
+
+using engine::Pixels;
+using engine::Vec2;
+
+constexpr float kScale = 2;       // pixels for each canvas unit: sharp on a screen of 2276 x 1280
+constexpr float kPartScale = 1.25f;  // of figures: 128 units are one of a map, which is 64 of the canvas
+constexpr float kLargest = 2048;  // the largest side that every graphics card can draw
+
+// What is left of a picture when its empty rim is cut off.
+struct Part {
+    std::int32_t left, top, width, height;
+};
+
+Part Visible(const Pixels& picture) {
+    int left = picture.width, top = picture.height, right = 0, bottom = 0;
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+            if (picture.bytes[(static_cast<std::size_t>(y) * picture.width + x) * 4 + 3]) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            }
+    return {left, top, right - left, bottom - top};
+}
+
+Pixels Cut(const Pixels& picture, const Part& part) {
+    Pixels cut{part.width, part.height, {}};
+    for (int y = part.top; y < part.top + part.height; ++y) {
+        auto row = picture.bytes.begin() + (static_cast<std::ptrdiff_t>(y) * picture.width + part.left) * 4;
+        cut.bytes.insert(cut.bytes.end(), row, row + part.width * 4);
+    }
+    return cut;
+}
+
+// As it lies in the cache: the part, then the picture's file.
+std::string Draw(const SpriteSource& source) {
+    Pixels picture = source.shot.Take();
+    Part part = Visible(picture);
+    if (part.width <= 0) throw std::runtime_error("the picture is empty");
+    if (source.cut) picture = Cut(picture, part);
+    else part = {0, 0, picture.width, picture.height};
+    std::string head(reinterpret_cast<const char*>(&part), sizeof part);
+    return head + (source.opaque ? engine::EncodeJpeg(picture, 90) : engine::EncodePng(picture, true));
+}
+
+std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".cut" : source.opaque ? ".opaque" : ".sprite"); }
+
+void Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
+    Part part;
+    std::memcpy(&part, drawn.data(), sizeof part);
+    engine::SpriteSet::Entry entry;
+    entry.name = source.name;
+    entry.picture = static_cast<std::uint32_t>(set.m_pictures.size());
+    entry.area = {0, 0, static_cast<float>(part.width), static_cast<float>(part.height)};
+    entry.size = source.size;
+    entry.border = {source.stretch, source.stretch, source.stretch, source.stretch};
+    entry.pivot = source.pivot;
+    if (source.cut) {
+        Vec2 unit{source.size.x / source.shot.part.width / source.shot.scale, source.size.y / source.shot.part.height / source.shot.scale};
+        Vec2 corner = Vec2{static_cast<float>(part.left), static_cast<float>(part.top)} * unit;
+        entry.size = Vec2{entry.area.width, entry.area.height} * unit;
+        entry.pivot = {(source.pivot.x * source.size.x - corner.x) / entry.size.x,
+                       1 - ((1 - source.pivot.y) * source.size.y - corner.y) / entry.size.y};
+    }
+    set.m_pictures.push_back({part.width, part.height, engine::SharedBytes(drawn.substr(sizeof part))});
+    set.m_entries.push_back(std::move(entry));
+}
+
+}  // namespace
+
+std::vector<SpriteSource> FindSprites(const Sources& sources) {
+    std::map<std::string, std::map<std::string, Vec2>> pivots;  // of figures, by part, in their view box
+    for (const SourceFile& file : sources.Files()) {
+        if (file.name != "figure" || file.Extension() != "csv") continue;
+        Csv parts(file);
+        for (const Csv::Row& row : parts.Rows()) pivots[file.folder][row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
+    }
+
+    std::vector<SpriteSource> sprites;
+    for (const SourceFile& file : sources.Files()) {
+        std::string below;
+        bool isPart = file.folder.starts_with("figures/");
+        if (isPart) below = file.folder.substr(8);
+        if (file.Extension() != "svg" || !(isPart || file.IsKind("sprites", &below))) continue;
+        Drawing drawing;
+        try {
+            drawing = Drawing::Read(file.text);
+        } catch (const std::exception& error) {
+            Complain(file.path, error.what());
+            continue;
+        }
+        const engine::Rect& box = drawing.box;
+        float scale = drawing.scale > 0 ? drawing.scale : isPart ? kPartScale : kScale * std::max(drawing.size.x / box.width, drawing.size.y / box.height);
+        SpriteSource& sprite = sprites.emplace_back();
+        sprite.name = below.empty() ? file.name : below + "/" + file.name;
+        sprite.set = file.Subsystem();
+        sprite.file = file.path;
+        sprite.shot = {file.text, box, box, std::min(scale, kLargest / std::max(box.width, box.height)), ""};
+        sprite.size = drawing.size;
+        sprite.stretch = drawing.stretch;
+        if (!isPart) continue;
+        sprite.cut = true;
+        auto found = pivots[file.folder].find(file.name);
+        if (found == pivots[file.folder].end()) Complain(file.path, "figure.csv has no row for this part");
+        else sprite.pivot = {found->second.x / box.width, 1 - found->second.y / box.height};
+    }
+    return sprites;
+}
+
+Sprites PackSprites(const std::vector<SpriteSource>& sources, const Cache& cache) {
+    std::vector<Job> jobs;
+    for (const SpriteSource& source : sources) jobs.push_back({Key(source), source.file, [&source] { return Draw(source); }});
+    Sprites sprites;
+    if (!cache.Fill(jobs)) return sprites;
+
+    std::map<std::string, engine::SpriteSet> sets;
+    for (const SpriteSource& source : sources) {
+        if (!sprites.setOf.emplace(source.name, source.set).second) Complain(source.file, "there is another sprite " + source.name);
+        Add(sets[source.set], source, cache.Read(Key(source)));
+    }
+    for (auto& [name, set] : sets) {
+        set.name = name;
+        sprites.sets.push_back(std::move(set));
+    }
+    return sprites;
+}
+
+}  // namespace packer

@@ -1,0 +1,71 @@
+#include "Templates.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/NodeTemplate.h"
+#include "engine/TemplateReader.h"
+
+namespace packer {
+namespace {
+
+constexpr std::string_view kStyles = "styles";
+
+// The texts that a template's binders name.
+void WantTexts(const SourceFile& file, Tables& tables) {
+    constexpr std::string_view mark = "UITextIDBinder.m_textID=\"";
+    for (std::size_t at = file.text.find(mark); at != file.text.npos; at = file.text.find(mark, at + 1)) {
+        if (at > 0 && std::isalnum(static_cast<unsigned char>(file.text[at - 1]))) continue;  // another class: "StartupUITextIDBinder"
+        std::uint32_t id = 0;
+        const char* from = file.text.data() + at + mark.size();
+        std::from_chars(from, file.text.data() + file.text.size(), id);
+        auto line = std::count(file.text.begin(), file.text.begin() + static_cast<std::ptrdiff_t>(at), '\n') + 1;
+        if (id) tables.Want(id, file.path, static_cast<int>(line));
+    }
+}
+
+void PackTemplate(const SourceFile& file, const std::string& path, const engine::TemplateStyles& styles, Package& package) {
+    engine::NodeTemplate node(path, engine::ReadTemplate(file.text, file.path, styles));
+    package.Add(path, node, file.path);
+}
+
+void PackScene(const SourceFile& file, const engine::TemplateStyles& styles, Package& package) {
+    engine::Own<engine::Node> root = engine::ReadTemplate(file.text, file.path, styles);
+    engine::SceneAsset scene(file.name, *root);
+    // The scenes of the start-up are shown before bundles work.
+    if (file.Subsystem() == "startup") package.AddBuiltin(file.name, scene, file.path);
+    else package.AddScene(scene, file.path);
+}
+
+}  // namespace
+
+void PackTemplates(const Sources& sources, const Sprites& sprites, Tables& tables, Package& package) {
+    std::map<std::string, engine::SpriteRef, std::less<>> known;
+    for (const engine::SpriteSet& set : sprites.sets)
+        for (const engine::SpriteSet::Entry& e : set.m_entries)
+            known[e.name] = std::make_shared<engine::Sprite>(engine::Sprite{e.name, nullptr, e.area, e.size, e.border, e.pivot});
+    engine::Sprites() = [&](std::string_view name) {
+        auto found = known.find(name);
+        return found == known.end() ? nullptr : found->second;
+    };
+
+    engine::TemplateStyles styles;
+    for (const SourceFile& file : sources.Files())
+        if (file.folder == "ui" && file.name == kStyles) styles = engine::TemplateStyles(file.text, file.path);
+    for (const SourceFile& file : sources.Files()) {
+        if (file.Extension() != "xml" || file.name == kStyles) continue;
+        std::string below;
+        try {
+            if (file.IsKind("ui", &below)) PackTemplate(file, "UI/" + file.name, styles, package);
+            else if (file.IsKind("templates", &below)) PackTemplate(file, (below.empty() ? "" : below + "/") + file.name, styles, package);
+            else if (file.IsKind("scenes")) PackScene(file, styles, package);
+            else Complain(file.path, "a template lies in a folder \"ui\", \"templates\" or \"scenes\"");
+            WantTexts(file, tables);
+        } catch (const engine::TemplateError& error) {
+            ComplainLines(error.what());
+        }
+    }
+    engine::Sprites() = [](std::string_view) { return nullptr; };
+}
+
+}  // namespace packer

@@ -1,0 +1,12 @@
+// Windows, widgets, figures and scenes: read as the client's own classes know them, so that a mistake shows here.
+#pragma once
+#include "Package.h"
+#include "Sources.h"
+#include "Sprites.h"
+#include "Tables.h"
+
+namespace packer {
+
+void PackTemplates(const Sources& sources, const Sprites& sprites, Tables& tables, Package& package);
+
+}  // namespace packer
