@@ -27,6 +27,9 @@ bool BGameClient::DoSendData(const Pkg& reqPkg, bool simpleEnc) {
     return m_connect->SendCsMsg(m_sendBuff.usedData(), simpleEnc);
 }
 
+bool BGameClient::SendCSMsg(const net::CSPkg& reqPkg) { return DoSendData(reqPkg, false); }
+bool BGameClient::SendCSMsg(const net::CSMiniPkg& reqPkg) { return DoSendData(reqPkg, true); }
+
 void BGameClient::OnRecvData(ProtoBase::PbReadBuf& data, bool& needLogicProc) {
     needLogicProc = true;
     const std::int32_t start = data.getUsedSize();

@@ -28,8 +28,8 @@ public:
 
     BMsgDispatcher& Dispatcher() { return m_dispatcher; }
 
-    bool SendCSMsg(const net::CSPkg& reqPkg) { return DoSendData(reqPkg, false); }
-    bool SendCSMsg(const net::CSMiniPkg& reqPkg) { return DoSendData(reqPkg, true); }
+    bool SendCSMsg(const net::CSPkg& reqPkg);
+    bool SendCSMsg(const net::CSMiniPkg& reqPkg);
 
 private:
     template <class Pkg> bool DoSendData(const Pkg& reqPkg, bool simpleEnc);

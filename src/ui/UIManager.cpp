@@ -7,6 +7,7 @@
 #include "UIActorCameraMgr.h"
 #include "UISys.h"
 #include "core/DLogger.h"
+#include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "engine/Canvas.h"
 #include "engine/Input.h"
@@ -183,7 +184,14 @@ void UIManager::LateUpdate() { m_actorCamMgr->LateUpdate(); }
 
 // ---- tips
 
-void UIManager::ShowTipMsg(std::string_view tex) { ShowWindow<TipUI>()->ShowNewTip(tex); }
+void UIManager::ShowTipMsg(std::string_view tex) {
+    if (!tex.empty()) ShowWindow<TipUI>()->ShowNewTip(tex);
+}
+void UIManager::ShowTipMsg(std::int32_t textId) { ShowTipMsg(TextConfigMgr::Instance().GetText(textId)); }
+void UIManager::ShowTipMsg(const net::ProtoResult& result) { ShowTipMsg(TextConfigMgr::Instance().GetText(result)); }
+void UIManager::ShowTipMsg(CSMsgResult result) {
+    ShowTipMsg(TextConfigMgr::Instance().GetText(ID_ERR_NETWORK_ERR, static_cast<std::int32_t>(result)));
+}
 
 void UIManager::ShowLogUI(std::string_view msg) {
     if (VyxPlatform::IsPcOrEditorPlatform()) ShowWindow<LogUI>()->Init(msg);

@@ -6,6 +6,8 @@
 #include "UIWindow.h"
 
 class UIActorCameraMgr;
+enum class CSMsgResult : std::int32_t;
+namespace net { struct ProtoResult; }
 
 class UIManager : public engine::Ending {
 public:
@@ -36,8 +38,11 @@ public:
     // The highest, shown or not.
     Ref<UIWindow> GetCurTopWindow();
 
-    // Over everything, one after the other.
+    // Over everything, one after the other; an empty text shows none.
     void ShowTipMsg(std::string_view tex);
+    void ShowTipMsg(std::int32_t textId);
+    void ShowTipMsg(const net::ProtoResult& result);
+    void ShowTipMsg(CSMsgResult result);
     // Of the editor and of PCs; elsewhere nothing.
     void ShowLogUI(std::string_view msg);
 
