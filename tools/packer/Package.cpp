@@ -39,6 +39,10 @@ void Package::AddShader(const std::string& name, std::string_view file) {
 }
 
 bool Package::Has(const std::string& path) const { return m_bundles.contains(AssetBundleUtil::GetPathHash(path)); }
+engine::AssetRef Package::Named(std::string_view path, const engine::AssetType& type) const {
+    auto found = m_named.find({std::string(path), type.name});
+    return found == m_named.end() ? nullptr : found->second;
+}
 bool Package::HasScene(const std::string& name) const { return Has(AssetBundleUtil::NormalScenePath(name)); }
 
 bool Package::Write(const std::string& file) {
