@@ -139,6 +139,7 @@ private:
             Ref<engine::Camera> camera = node->Add<engine::Camera>();
             camera->SetSize(seen.height / 2);
             camera->SetAspect(seen.width / std::max(seen.height, 0.01f));
+            camera->SetDepth(-10);  // the game gives it a picture to draw on; until then the player's lies above
         }
     }
 

@@ -46,12 +46,12 @@ void PackTemplates(const Sources& sources, Tables& tables, Package& package) {
     for (const SourceFile& file : sources.Files()) {
         if (file.Extension() != "xml" || file.name == kStyles || file.folder.starts_with("figures")) continue;
         std::string below;
+        WantTexts(file, tables);
         try {
             if (file.IsKind("ui", &below)) PackTemplate(file, "UI/" + file.name, styles, package);
             else if (file.IsKind("templates", &below)) PackTemplate(file, (below.empty() ? "" : below + "/") + file.name, styles, package);
             else if (file.IsKind("scenes")) PackScene(file, styles, package);
             else Complain(file.path, "a template lies in a folder \"ui\", \"templates\" or \"scenes\"");
-            WantTexts(file, tables);
         } catch (const engine::TemplateError& error) {
             ComplainLines(error.what());
         }
