@@ -1,6 +1,77 @@
-#include "engine/Loop.h"
+#include <unistd.h>
 
-int main() {
-    engine::Loop::Instance().Frame();
-    return 0;
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <optional>
+#include <thread>
+
+#include "Options.h"
+#include "Snapshot.h"
+#include "Window.h"
+#include "engine/AudioDevice.h"
+#include "engine/Log.h"
+#include "engine/Loop.h"
+#include "engine/Phone.h"
+#include "engine/Scenes.h"
+#include "engine/Screen.h"
+
+namespace {
+
+constexpr const char* kFirstScene = "SceneRelease";
+
+// Frames at the rate that the program asks for, until it ends.
+void Run(std::optional<Snapshot>& snapshot) {
+    using Clock = std::chrono::steady_clock;
+    engine::Loop& loop = engine::Loop::Instance();
+    Clock::time_point next = Clock::now();
+    while (!loop.HasQuit()) {
+        loop.Frame();
+        if (snapshot && snapshot->Frame()) loop.Quit();
+        // A late frame does not make the following ones hurry.
+        const std::chrono::duration<double> length(1.0 / std::max(loop.TargetFrameRate(), 1));
+        next = std::max(next + std::chrono::duration_cast<Clock::duration>(length), Clock::now() - std::chrono::milliseconds(5));
+        std::this_thread::sleep_until(next);
+    }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    Options options;
+    std::string error;
+    if (!options.Read({argv + 1, argv + argc}, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 2;
+    }
+    if (options.help) {
+        std::fputs(Options::Help().c_str(), stdout);
+        return 0;
+    }
+    if (options.headless) {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+    }
+    const engine::Phone& phone = engine::Phone::Instance();
+    engine::Screen::SetSize(phone.screenWidth, phone.screenHeight);
+    if (!options.headless) {
+        if (!Window::Instance().Open()) return 1;
+        engine::AudioDevice::Open();
+    }
+    if (!engine::LoadScene(kFirstScene)) {
+        engine::LogError(std::string("The program's package lacks its first scene, ") + kFirstScene);
+        return 1;
+    }
+
+    std::optional<Snapshot> snapshot;
+    if (!options.until.empty() || !options.screenshot.empty()) snapshot.emplace(options.until, options.screenshot);
+    Run(snapshot);
+    engine::AudioDevice::Close();
+    if (engine::Loop::Instance().RestartWanted() && !snapshot) {
+        execv("/proc/self/exe", argv);
+        std::perror("The program cannot start anew");
+        return 1;
+    }
+    return snapshot && !snapshot->Succeeded() ? 1 : 0;
 }

@@ -1,4 +1,5 @@
-// Sees a part of the world without perspective, and draws it on the screen or into a texture.
+// Sees a part of the world without perspective, and draws it on the screen or into a texture. Windows need none: what
+// stands on a canvas is drawn over all cameras.
 #pragma once
 #include "DrawList.h"
 #include "Event.h"

@@ -1,6 +1,8 @@
 #include "Cameras.h"
 
 #include "Camera.h"
+#include "Canvas.h"
+#include "Log.h"
 #include "Loop.h"
 #include "Painter.h"
 #include "Screen.h"
@@ -16,41 +18,57 @@ Cameras& Cameras::Instance() {
 void Cameras::DrawEveryFrame() { Loop::Instance().Add(Phase::Draw, "cameras", {this, &Cameras::Frame}); }
 
 void Cameras::Frame() {
-    Draw();
+    Refresh();
     Painter::Instance().Show(*m_screen);
 }
 
 Pixels Cameras::ReadScreen() {
-    Draw();
+    Refresh();
     return Painter::Instance().Read(*m_screen);
 }
 
-void Cameras::Gather(const Node& node) {
+void Cameras::Gather(const Node& node, bool onCanvas) {
     if (!node.ActiveInHierarchy()) return;
+    if (!onCanvas)
+        if (Ref<Canvas> canvas = node.Get<Canvas>()) {
+            onCanvas = true;
+            if (!m_canvas) m_canvas = canvas;
+        }
     for (const auto& component : node.Components())
-        if (component->Type().draws && component->IsActiveAndEnabled()) component->Draw(m_world);
-    for (const Ref<Node>& child : node.Children()) Gather(*child);
+        if (component->Type().draws && component->IsActiveAndEnabled())
+            Guard(component->Type().name, [&] { component->Draw(onCanvas ? m_interface : m_world); });
+    for (const auto& child : node.ChildNodes()) Gather(*child, onCanvas);
 }
 
-void Cameras::Draw() {
+bool Cameras::Refresh() {
     if (!m_screen || m_screen->Width() != Screen::Width() || m_screen->Height() != Screen::Height())
         m_screen = std::make_shared<RenderTexture>(Screen::Width(), Screen::Height());
     m_world.Clear();
-    for (const Ref<Node>& root : World::Instance().Roots()) Gather(*root);
+    m_interface.Clear();
+    m_canvas = nullptr;
+    for (const Ref<Node>& root : World::Instance().Roots()) Gather(*root, false);
     m_world.Sort();
+    m_interface.Sort();
 
-    std::vector<DrawPass> onScreen;
-    for (const Ref<Camera>& camera : Camera::All()) {
+    static const DrawList nothing;
+    std::vector<DrawPass> onScreen{{&nothing, {}}};
+    const std::vector<Ref<Camera>> cameras = Camera::All();
+    for (const Ref<Camera>& camera : cameras) {
         DrawPass pass{&m_world, camera->ToPixels(), camera->m_cullingMask, camera->m_clears, camera->m_background};
         if (camera->m_target) Painter::Instance().Draw(*camera->m_target, {&pass, 1});
         else onScreen.push_back(pass);
     }
-    if (onScreen.empty() || !onScreen[0].clears) {
-        static const DrawList nothing;
-        onScreen.insert(onScreen.begin(), DrawPass{&nothing, {}});
+    if (m_canvas) {
+        // Straight at the canvas: its middle is the screen's.
+        const float scale = m_canvas->ScaleFactor();
+        const Vec2 origin = m_canvas->WorldToScreen({}), height{0, Screen::Size().y};
+        const Affine toPixels{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, Vec3(height + origin * Vec2{1, -1})};
+        onScreen.push_back({&m_interface, toPixels, ~0u, false});
     }
-    Painter::Instance().Draw(*m_screen, onScreen);
-    for (const Ref<Camera>& camera : Camera::All()) camera->m_onRendered.Send(camera);
+    const bool changed = Painter::Instance().Draw(*m_screen, onScreen);
+    for (const Ref<Camera>& camera : cameras)
+        if (camera) camera->m_onRendered.Send(camera);
+    return changed;
 }
 
 }  // namespace engine

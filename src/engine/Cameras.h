@@ -6,6 +6,8 @@
 
 namespace engine {
 
+class Canvas;
+
 class Cameras {
 public:
     static Cameras& Instance();
@@ -15,14 +17,16 @@ public:
 
     // The screen as it stands after the last layout.
     Pixels ReadScreen();
+    // Draws it. False: it looks as before.
+    bool Refresh();
 
 private:
     Cameras() = default;
     void Frame();
-    void Gather(const Node& node);
-    void Draw();
+    void Gather(const Node& node, bool onCanvas);
     std::shared_ptr<RenderTexture> m_screen;
-    DrawList m_world, m_interface;
+    DrawList m_world, m_interface;  // what cameras see, and the windows with all that stands in them
+    Ref<Canvas> m_canvas;
 };
 
 }  // namespace engine

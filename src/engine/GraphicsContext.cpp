@@ -15,13 +15,16 @@ GraphicsContext& GraphicsContext::Instance() {
     return *context;
 }
 
+void GraphicsContext::Prepare() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+}
+
 bool GraphicsContext::Start() {
     if (m_context || m_failed) return m_context;
     if (!m_window) {
-        m_hidden = true;
         if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_VideoInit("offscreen");
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        Prepare();
         m_window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
     }
     if (m_window) m_context = SDL_GL_CreateContext(m_window);

@@ -257,18 +257,19 @@ const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels
 
 // ---- gathering
 
-void Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passes) {
-    if (!Start()) return;
+bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passes) {
+    if (!Start()) return false;
     m_batch.vertices.clear();
     m_batch.indices.clear();
     m_batch.calls.clear();
     m_batch.atlas = m_atlas.Generation();
     for (const DrawPass& pass : passes) AddPass(picture, pass);
-    if (m_batch.atlas && m_batch == CopyOf(picture).shown) return;
+    if (m_batch.atlas && m_batch == CopyOf(picture).shown) return false;
     Execute(picture);
     CopyOf(picture).version = ++m_lastVersion;
     ++m_picturesDrawn;
     std::swap(CopyOf(picture).shown, m_batch);
+    return true;
 }
 
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {

@@ -24,8 +24,8 @@ public:
     static Painter& Instance();
     explicit Painter(int atlasSide = 2048) : m_atlas(atlasSide) {}
 
-    // Draws the passes over each other. A picture that would not change is left as it is.
-    void Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
+    // Draws the passes over each other. False: the picture would not change, and is left as it is.
+    bool Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
     // From the graphics card back to memory; black when nothing was drawn yet.
     Pixels Read(const RenderTexture& picture);
     // In the window.

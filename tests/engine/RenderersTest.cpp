@@ -1,5 +1,5 @@
 // What draws nodes in the world, and the cameras that see them.
-#include "Support.h"
+#include "Window.h"
 #include "engine/Camera.h"
 #include "engine/Cameras.h"
 #include "engine/LineRenderer.h"
@@ -161,4 +161,19 @@ TEST_F(Renderers, ATrailFollowsAndFades) {
     EXPECT_NE(Color32(0, 0, 0), At({0.7f, 0, 0}));
     trail->Clear();
     EXPECT_EQ(0, trail->PositionCount());
+}
+
+TEST_F(Renderers, WindowsLieOverTheWorldWithWhatStandsInThem) {
+    Make<SpriteRenderer>()->SetSprite(MakeSprite({255, 0, 0}));
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W" left="0" right="0" top="0" bottom="0"><Node name="effects"/>
+        <Image color="#0000FF" right="0" top="0" bottom="0" width="640"/></Canvas>)");
+    auto effect = Node::Create("effect", window->Find("effects"))->Add<SpriteRenderer>();
+    effect->Owner().SetLocalScale({100, 100, 1});
+    effect->Owner().SetLocalPosition({200, 0, 0});
+    effect->SetSprite(MakeSprite({0, 255, 0}));
+    EXPECT_EQ(Color32(255, 0, 0), At({-0.4f, 0, 0}));
+    EXPECT_EQ(Color32(0, 0, 255), At({0.2f, 0, 0})) << "the window's right half";
+    EXPECT_EQ(Color32(0, 255, 0), At({200 * 100 / 640.0f / 25, 0, 0})) << "above the images of its order";
+    window->SetActive(false);
+    EXPECT_EQ(Color32(255, 0, 0), At({0.2f, 0, 0}));
 }
