@@ -28,12 +28,16 @@ void test::ServeTableFile(const std::string& name, std::string bytes, const std:
 }
 
 void test::ServeTable(const std::string& name, const Cells& columns, const std::vector<Cells>& rows, const std::string& folder) {
+    ServeTableFile(name, TableFile(name, columns, rows), folder);
+}
+
+std::string test::TableFile(const std::string& name, const Cells& columns, const std::vector<Cells>& rows) {
     TableSource source{name, columns, {}};
     for (const Cells& row : rows) source.rows.push_back({static_cast<int>(source.rows.size()) + 1, row});
     std::vector<TableError> errors;
     const ProtoBase::Record* type = FindTable(name);
-    ASSERT_TRUE(type) << name;
+    if (!type) throw std::invalid_argument("no such table: " + name);
     std::string bytes = CompileTable(*type, {&source, 1}, errors);
     for (const TableError& error : errors) ADD_FAILURE() << name << " row " << error.line << ": " << error.column << " " << error.text;
-    ServeTableFile(name, std::move(bytes), folder);
+    return bytes;
 }

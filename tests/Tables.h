@@ -15,4 +15,6 @@ void ServeTable(const std::string& name, const Cells& columns, const std::vector
 // The same with bytes that no compiler would write.
 void ServeTableFile(const std::string& name, std::string bytes, const std::string& folder = "ResBin");
 
+std::string TableFile(const std::string& name, const Cells& columns, const std::vector<Cells>& rows);
+
 }  // namespace test

@@ -42,6 +42,8 @@ std::optional<Cell> FindColumn(const Record& type, std::string_view path, std::u
 template <class T>
 std::string SetNumber(std::string_view text, void* value) {
     T number = 0;
+    std::string constant;
+    if (auto known = ResDef::FindConstant(text)) text = constant = std::to_string(*known);
     if (!text.empty()) {
         auto [last, error] = std::from_chars(text.data(), text.data() + text.size(), number);
         if (error == std::errc::result_out_of_range) return "is too large: " + std::string(text);

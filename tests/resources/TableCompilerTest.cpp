@@ -24,7 +24,7 @@ TableList<T> Read(const std::string& bytes) {
 }
 
 TEST(TableCompiler, WritesTheFormatOfTableFiles) {
-    EXPECT_EQ(test::Hex(Raw(Compile("FuncParamConfig", {{"a.csv", {"FuncVal", "FuncID"}, {{2, {"2.5", "605"}}, {3, {"", "-1"}}}}}))),
+    EXPECT_EQ(test::Hex(Raw(Compile("FuncParamConfig", {{"a.csv", {"FuncVal", "FuncID"}, {{2, {"2.5", "GameClientHeatBeatDurTime"}}, {3, {"", "-1"}}}}}))),
               "00 00 2d ef 00 00 00 10 00 00 00 01 00 00 00 02 6f 51 c0 46 "
               "00 00 02 5d 40 20 00 00 ff ff ff ff 00 00 00 00");
 }

@@ -150,15 +150,21 @@ def source(schema: Schema, family, namespace: str) -> str:
 
 
 def catalogue(schema: Schema, namespace: str) -> tuple[str, str]:
-    title = f"// Every record of {schema.folder.name}/, in the order of the schema.\n"
-    declaration = f"std::span<const ProtoBase::Record* const> AllRecords()"
+    """Header and source of All: the records, and the named numbers."""
+    folder = schema.folder.name
+    records, constant = "std::span<const ProtoBase::Record* const> AllRecords()", "std::optional<std::int32_t> FindConstant(std::string_view name)"
+    head = (f"// Every record of {folder}/, in the order of the schema.\n#pragma once\n#include <cstdint>\n#include <optional>\n"
+            f"#include <span>\n#include <string_view>\n\nnamespace ProtoBase {{ struct Record; }}\n\nnamespace {namespace} {{\n\n"
+            f"{records};\n// What a name of the schema's enumerations stands for.\n{constant};\n\n}}  // namespace {namespace}\n")
     names = "".join(f"        &{record.name}::kRecord,\n" for family in schema.families for record in family.records)
-    includes = "".join(f'#include "{schema.folder.name}/{family.name}.h"\n' for family in schema.families)
-    return (f"{title}#pragma once\n#include <span>\n\nnamespace ProtoBase {{ struct Record; }}\n\n"
-            f"namespace {namespace} {{ {declaration}; }}\n",
-            f'#include "{schema.folder.name}/All.h"\n\n{includes}\nnamespace {namespace} {{\n\n{declaration} {{\n'
-            f"    static constexpr const ProtoBase::Record* all[] = {{\n{names}    }};\n    return all;\n}}\n\n"
+    constants = "".join(f'        {{"{name}", {value}}},\n' for family in schema.families for enum in family.enums for name, value in enum.values)
+    body = "".join(f'#include "{folder}/{family.name}.h"\n' for family in schema.families)
+    body = (f'#include "{folder}/All.h"\n\n#include <unordered_map>\n\n{body}\nnamespace {namespace} {{\n\n{records} {{\n'
+            f"    static constexpr const ProtoBase::Record* all[] = {{\n{names}    }};\n    return all;\n}}\n\n{constant} {{\n"
+            f"    static const std::unordered_map<std::string_view, std::int32_t> all{{\n{constants}    }};\n"
+            f"    auto found = all.find(name);\n    return found == all.end() ? std::nullopt : std::optional(found->second);\n}}\n\n"
             f"}}  // namespace {namespace}\n")
+    return head, body
 
 
 def main() -> None:
