@@ -1,6 +1,7 @@
 #include "Loop.h"
 
 #include "Clock.h"
+#include "Graphic.h"
 #include "Layout.h"
 #include "Log.h"
 #include "World.h"
@@ -28,7 +29,10 @@ void Loop::Frame(double length) {
         case Phase::Delayed: world.RunDelayed(); break;
         case Phase::Routines: m_routines.Frame(); break;
         case Phase::LateUpdate: world.LateUpdate(); break;
-        case Phase::Layout: Layout::Settle(); break;
+        case Phase::Layout:
+            Layout::Settle();
+            Graphic::BuildDirty();
+            break;
         case Phase::EndOfFrame: m_routines.FrameDrawn(); break;
         default: break;
         }

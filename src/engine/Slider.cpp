@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Canvas.h"
+#include "ContentSize.h"
 
 namespace engine {
 namespace {
@@ -16,6 +17,7 @@ void Slider::Wake() {
     if (!m_handle) m_handle = Owner().FindDeep("Handle");
     if (!m_fill) m_fill = Owner().Child(0);
     if (!m_handle && Owner().Child(1) != m_fill) m_handle = Owner().Child(1);
+    if (Ref<SizeToContent> fit = m_fill ? m_fill->Get<SizeToContent>() : nullptr) fit->SetHorizontal(false);  // the value says how wide
     Show();
 }
 

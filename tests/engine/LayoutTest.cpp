@@ -71,3 +71,40 @@ TEST(Layout, TextsPushWhatStandsBesideThem) {
     EXPECT_NEAR(window->Find("row/next")->Position().x - before, text->PreferredWidth() - width, 0.01f);
     EXPECT_GT(window->Find("lines")->Height(), 2 * 22);
 }
+
+namespace {
+
+struct Counting : Label {
+    static inline int built = 0, measured = 0;
+    void Build(Mesh& mesh) override { ++built, Label::Build(mesh); }
+    void Measure() override { ++measured; }
+};
+const RegisterComponent<Counting> registered;
+
+struct Doubling : MeshEffect {
+    void Modify(Mesh& mesh) override { mesh.AddQuad({}, {}, {}, {}); }
+};
+
+}  // namespace
+
+TEST(Layout, OnlyWhatChangedIsBuilt) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="Window"><VerticalGroup left="0" top="0">
+        <Counting name="a" width="100" height="30" text="one"/><Counting name="b" width="100" height="30" text="two"/></VerticalGroup></Canvas>)");
+    EXPECT_EQ(Counting::built, 2);
+    int measured = Counting::measured;
+    test::Frames(3);
+    EXPECT_EQ(Counting::built, 2);
+    Ref<Counting> label = window->GetInChildren<Counting>();
+    label->SetText("three");
+    test::Frames(3);
+    EXPECT_EQ(Counting::built, 3);
+    EXPECT_EQ(Counting::measured, measured);  // its rectangle keeps its size: nothing is laid out
+    std::size_t corners = label->GetMesh().vertices.size();
+    EXPECT_EQ(corners, 4 * 5u);
+    Ref<Doubling> effect = label->Owner().Add<Doubling>();
+    test::Frames(1);
+    EXPECT_EQ(label->GetMesh().vertices.size(), corners + 4);
+    effect->Destroy();
+    test::Frames(1);
+    EXPECT_EQ(label->GetMesh().vertices.size(), corners);
+}
