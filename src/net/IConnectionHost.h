@@ -23,10 +23,6 @@ public:
     virtual void AskForReconnect(std::int32_t /*reason*/, engine::Handler<> /*reconnect*/, engine::Handler<> /*cancel*/) {}
     virtual void ReturnToLogin() {}
     virtual bool IsInBattle() { return false; }
-
-    // The address that says whether this client is still good enough; empty: nobody asks.
-    virtual std::string GetCheckVersionUrl() { return {}; }
-    virtual void OfferUpdate() {}
 };
 
 class DConnectionHost : public BaseClsTemplate<IConnectionHost> {

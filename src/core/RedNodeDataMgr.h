@@ -1,0 +1,20 @@
+// The server's red dots, which mark something new.
+#pragma once
+#include <map>
+
+#include "core/Singleton.h"
+#include "net/CSMsgDelegate.h"
+
+namespace net { struct CSNotifyRedNodeData; }
+
+class RedNodeDataMgr : public Singleton<RedNodeDataMgr> {
+public:
+    void Init();  // listens on the lobby connection
+    void HandleNotifyRedNodeData(CSMsgResult result, std::shared_ptr<const net::CSNotifyRedNodeData> msg);
+    void OnRoleLogout() { m_redNodeDict.clear(); }
+
+    const std::map<std::int32_t, std::int32_t>& RedNodes() const { return m_redNodeDict; }  // parameters by `RedNodeType`
+
+private:
+    std::map<std::int32_t, std::int32_t> m_redNodeDict;
+};

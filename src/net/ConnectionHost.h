@@ -1,0 +1,11 @@
+// The client's windows for its connections.
+#pragma once
+#include "net/IConnectionHost.h"
+
+class ConnectionHost : public IConnectionHost {
+public:
+    void ShowTipMsg(std::int32_t textId) override;
+    void ShowTipMsg(const std::string& text) override;
+    std::string GetText(std::int32_t textId) override;
+    void ShowLogUI(const std::string& text) override;
+};
