@@ -9,6 +9,7 @@
 #include "protocol/Bytes.h"
 #include "protocol/Mail.h"
 #include "protocol/Map.h"
+#include "resources/All.h"
 
 namespace {
 
@@ -229,7 +230,10 @@ struct Filler {
 TEST(Codec, EveryRecordComesBackAsItWasSent) {
     int messages = 0;
     PbWriteBuf expected(2 << 20), wire(2 << 20), again(2 << 20);
-    for (const Record* type : AllRecords()) {
+    std::vector<const Record*> all;
+    std::ranges::copy(net::AllRecords(), std::back_inserter(all));
+    std::ranges::copy(ResDef::AllRecords(), std::back_inserter(all));
+    for (const Record* type : all) {
         messages += type->command != 0;
         for (unsigned seed = 0; seed < 3; ++seed) {
             SCOPED_TRACE(type->name);
