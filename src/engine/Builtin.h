@@ -2,6 +2,7 @@
 // each asset bears its whole resource path.
 #pragma once
 #include "Bundle.h"
+#include "Texture.h"
 
 namespace engine {
 
@@ -12,5 +13,8 @@ template <class T>
 std::shared_ptr<T> LoadBuiltin(std::string_view path) {
     return std::static_pointer_cast<T>(LoadBuiltin(path, AssetType::Of<T>()));
 }
+
+// From any of the built-in sets.
+SpriteRef FindBuiltinSprite(std::string_view name);
 
 }  // namespace engine

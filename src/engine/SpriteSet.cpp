@@ -28,14 +28,14 @@ bool SpriteSet::Loaded() {
                       area.Right() <= static_cast<float>(picture.width) && area.Top() <= static_cast<float>(picture.height);
         if (!inside) return false;
         m_sprites.push_back(std::make_shared<Sprite>(Sprite{entry.name, textures[entry.picture], area, entry.size, entry.border, entry.pivot}));
+        m_byName.emplace(m_sprites.back()->name, m_sprites.back());
     }
     return true;
 }
 
 SpriteRef SpriteSet::Find(std::string_view sprite) const {
-    for (const SpriteRef& one : m_sprites)
-        if (one->name == sprite) return one;
-    return nullptr;
+    auto found = m_byName.find(sprite);
+    return found == m_byName.end() ? nullptr : found->second;
 }
 
 }  // namespace engine

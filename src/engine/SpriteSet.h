@@ -49,6 +49,7 @@ public:
 
 private:
     std::vector<SpriteRef> m_sprites;
+    std::map<std::string_view, SpriteRef> m_byName;
 };
 
 }  // namespace engine

@@ -58,6 +58,11 @@ struct Sprite {
     Vec2 pivot{0.5f, 0.5f};
 };
 using SpriteRef = std::shared_ptr<const Sprite>;
+// Of a picture made or loaded at run time.
+inline SpriteRef WholeSprite(std::string name, std::shared_ptr<Texture> texture, Vec2 pivot = {0.5f, 0.5f}) {
+    Vec2 size{static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
+    return std::make_shared<Sprite>(Sprite{std::move(name), std::move(texture), {0, 0, size.x, size.y}, size, {}, pivot});
+}
 
 // Where templates get the sprites they name. Whoever loads the packaged pictures sets it.
 using SpriteSource = std::function<SpriteRef(std::string_view name)>;

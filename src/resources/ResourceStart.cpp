@@ -9,6 +9,7 @@
 #include "ZipVfsDriver.h"
 #include "engine/Builtin.h"
 #include "engine/Paths.h"
+#include "ui/DSpriteHelper.h"
 
 void ResourceStart::Register() {
     DResources::RegistImp(std::make_shared<ResourcesImp>());
@@ -26,9 +27,15 @@ void ResourceStart::Register() {
         LoadFromType source;
         return builtin || !GameCoreConfig::UseAssetBundle ? builtin : XResource::LoadAsset(std::string(path), type, source, true);
     };
+    engine::Sprites() = engine::FindBuiltinSprite;
 }
 
 bool ResourceStart::OpenBundles() {
     GameCoreConfig::UseAssetBundle = true;
-    return AssetBundleLoader::Instance()->Init(true);
+    if (!AssetBundleLoader::Instance()->Init(true)) return false;
+    engine::Sprites() = [](std::string_view name) {
+        engine::SpriteRef builtin = engine::FindBuiltinSprite(name);
+        return builtin ? builtin : DSpriteHelper::GetSprite(name);
+    };
+    return true;
 }

@@ -88,6 +88,22 @@ TEST(Bundle, GivesBackWhatWasPacked) {
     EXPECT_FALSE(b->Enabled());
 }
 
+// Whoever gives a component a field of a new type hears of it here.
+TEST(Bundle, EveryComponentClassSurvivesPacking) {
+    auto values = [](const Node& root) {
+        std::vector<std::vector<std::string>> all;
+        for (const auto& component : root.Components()) all.push_back(component->Type().write(*component, {}));
+        return all;
+    };
+    Own<Node> root = Node::CreateTemplate("all");
+    for (const auto& [name, type] : ComponentType::All())
+        if (type->make) root->Add(*type);
+    auto before = values(*root);
+    BundleWriter writer;
+    writer.Add(NodeTemplate("all", std::move(root)));
+    EXPECT_EQ(values(Bundle::Open(writer.Finish(), "all.ab")->Load<NodeTemplate>("all")->Root()), before);
+}
+
 TEST(Bundle, DamagedFilesAndAssetsAreNone) {
     std::string whole = Packed();
     test::ExpectLog("street.ab");

@@ -1,10 +1,12 @@
 // Loading assets, scenes and instances, and how long what was loaded stays.
 #include "TestPackage.h"
 #include "engine/NodeTemplate.h"
+#include "engine/Picture.h"
 #include "engine/World.h"
 #include "resources/AssetBundleLoader.h"
 #include "resources/DResources.h"
 #include "resources/XResCacheMgr.h"
+#include "ui/DSpriteHelper.h"
 
 using LoadRoad = TestPackage;
 using engine::Node;
@@ -50,6 +52,35 @@ TEST_F(LoadRoad, EveryKindIsFoundByItsPath) {
     test::Frames(8);
     ASSERT_EQ(catcher->nodes.size(), 1u);
     EXPECT_EQ(catcher->nodes[0]->LocalPosition(), engine::Vec3()) << "at the parent's origin";
+}
+
+TEST_F(LoadRoad, SpritesAreKnownByNameAndTemplatesWearThem) {
+    engine::SpriteSet set;
+    set.m_pictures.push_back({4, 2, engine::SharedBytes(engine::EncodePng({4, 2, std::vector<std::uint8_t>(32, 200)}, true))});
+    set.m_entries.push_back({"left", 0, {0, 0, 2, 2}, {20, 20}, {}, {}});
+    set.m_entries.push_back({"right", 0, {2, 0, 2, 2}, {30, 20}, {}, {}});
+    Add("Config/SpriteConfig/Pair", set);
+    AddText("Config/SpriteConfig/SpriteCfg", R"({"left": "Pair", "right": "Pair", "lost": "Pair"})");
+    set.m_entries = {{"boot", 0, {0, 0, 4, 2}, {4, 2}, {}, {}}};
+    set.name = "Start";
+    m_builtin.Add(set);
+    engine::Own<Node> root = Node::CreateTemplate("Item");
+    // The packer's sprites have their names only.
+    root->Add<engine::Image>()->SetSprite(std::make_shared<engine::Sprite>(engine::Sprite{"right", nullptr, {}, {}, {}, {}}));
+    Node::Create("boot", root.get())->Add<engine::Image>()->SetSprite(std::make_shared<engine::Sprite>(engine::Sprite{"boot", nullptr, {}, {}, {}, {}}));
+    m_bundles["ui_item"].Add(engine::NodeTemplate("Item", std::move(root)));
+    Start();
+
+    Ref<Node> item = DResources::AllocNode("UI/Item");
+    Ref<engine::Image> image = item->Get<engine::Image>();
+    EXPECT_EQ(image->Sprite(), DSpriteHelper::GetSprite("right"));
+    EXPECT_EQ(image->Sprite()->size.x, 30);
+    EXPECT_EQ(image->Sprite()->texture->Read().bytes.at(0), 200);
+    EXPECT_EQ(item->Get<engine::Image>("boot")->SpriteName(), "boot");
+    DSpriteHelper::SetSprite(image, "left");
+    EXPECT_EQ(image->SpriteName(), "left");
+    for (const char* name : {"unknown", "lost", ""}) DSpriteHelper::SetSprite(image, name);
+    EXPECT_EQ(image->SpriteName(), "left");
 }
 
 TEST_F(LoadRoad, LateResultsReachOnlyWhoStillWants) {
