@@ -17,7 +17,8 @@ std::string WithoutColorIds(const std::string& text) {
 }  // namespace
 
 TextConfigMgr::TextConfigMgr() {
-    ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(m_allText, [](const ResDef::TextConfig& row) { return row.ID; });
+    ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(m_allText,
+                                                                 [](const ResDef::TextConfig& row) { return row.ID; });
 }
 
 engine::Ref<const ResDef::TextConfig> TextConfigMgr::Find(std::int32_t id) const {
@@ -35,7 +36,8 @@ std::string TextConfigMgr::Fill(std::int32_t id, std::span<const std::string> ar
     auto row = Find(id);
     if (!row) return text;
     if (row->ArgNum != static_cast<std::int64_t>(arguments.size())) {
-        DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row->ArgNum, arguments.size());
+        DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row->ArgNum,
+                       arguments.size());
         return text;
     }
     return engine::TryFormat(text, arguments).value_or(text);
@@ -46,7 +48,8 @@ std::string TextConfigMgr::GetText(const net::ProtoResult& result) const {
     auto row = Find(result.Ret);
     if (!row) return engine::Format("Error msg not in textConf, id:{0}", result.Ret);
     if (row->ArgNum != result.ParamCnt) {
-        DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", row->ID, row->ArgNum, result.ParamCnt);
+        DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", row->ID, row->ArgNum,
+                       result.ParamCnt);
         return row->Content;
     }
     if (result.ParamCnt == 0) return row->Content;

@@ -11,7 +11,9 @@
 #include "resources/Texts.h"
 #include "resources/VyxDictionary.h"
 
-namespace net { struct ProtoResult; }
+namespace net {
+struct ProtoResult;
+}
 
 class TextConfigMgr : public Singleton<TextConfigMgr> {
 public:
@@ -20,10 +22,10 @@ public:
     // "id:20010001" when the table has no such text.
     std::string GetText(std::int32_t id) const;
     // With its placeholders filled. Unfilled, and an error in the log, when the text wants another number of arguments.
-    template <class... Args> requires(sizeof...(Args) > 0)
-    std::string GetText(std::int32_t id, const Args&... args) const {
+    template <class First, class... Rest>
+    std::string GetText(std::int32_t id, const First& first, const Rest&... rest) const {
         using engine::ToText;
-        const std::array<std::string, sizeof...(Args)> texts{ToText(args)...};
+        const std::array texts{ToText(first), ToText(rest)...};
         return Fill(id, texts);
     }
     // What went wrong with a request; empty when nothing did.

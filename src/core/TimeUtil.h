@@ -25,9 +25,9 @@ struct DateFormatParam {
 
 class TimeUtil {
 public:
-    static inline std::int64_t ServerTime = 0;         // seconds since 1970, UTC, as last received
+    static inline std::int64_t ServerTime = 0;           // seconds since 1970, UTC, as last received
     static inline std::int32_t ServerTimeGreenwich = 0;  // seconds from UTC to the server's local time
-    static inline float lastUpdateSeverTime = 0;       // when it was received, in real seconds since the start
+    static inline float lastUpdateSeverTime = 0;         // when it was received, in real seconds since the start
     static inline std::int32_t LastFeedBackTime = 0;
 
     static void SetServerTime(std::uint64_t curSvrTime, std::int32_t Secswest);

@@ -17,7 +17,9 @@ void Button::SetClick(Handler<> listener) {
 
 void Button::OnPointerClick(PointerData&) {
     if (!m_interactable) return;
-    if (m_target) m_target->OnMessage(m_method, "");
+    if (m_target && !m_method.empty())
+        for (std::size_t i = 0; m_target && i < m_target->Components().size(); ++i)  // the method may change the list
+            if (m_target->Components()[i]->OnMessage(m_method, "")) break;
     m_onClick.Send();
 }
 

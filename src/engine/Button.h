@@ -27,8 +27,8 @@ public:
 private:
     bool m_interactable = true;
     Event<> m_onClick;
-    // Named by a template: the component gets the method as a message.
-    Ref<Component> m_target;
+    // Named by a template: the first component of the node that knows the method gets it as a message.
+    Ref<Node> m_target;
     std::string m_method;
 };
 

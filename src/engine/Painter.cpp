@@ -136,7 +136,7 @@ struct TextureCopy {
 
 bool Painter::Batch::operator==(const Batch& other) const {
     return atlas == other.atlas && calls == other.calls && indices == other.indices && vertices.size() == other.vertices.size() &&
-           !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex));
+           (vertices.empty() || !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
 }
 
 Painter& Painter::Instance() {

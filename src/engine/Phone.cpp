@@ -1,5 +1,6 @@
 #include "Phone.h"
 
+#include <malloc.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -142,6 +143,11 @@ std::string Phone::OptionsHelp() {
         text += line + option.help + "\n";
     }
     return text;
+}
+
+std::int64_t HeapSize() {
+    struct mallinfo2 info = mallinfo2();
+    return static_cast<std::int64_t>(info.uordblks + info.hblkhd);
 }
 
 static bool IsAddress(std::string_view url, std::initializer_list<std::string_view> starts) {

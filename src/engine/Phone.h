@@ -61,6 +61,9 @@ private:
     std::string m_deviceId;
 };
 
+// Bytes that the program has taken.
+std::int64_t HeapSize();
+
 // An http or https address without blanks.
 bool IsWebAddress(std::string_view url);
 

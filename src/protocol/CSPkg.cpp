@@ -20,7 +20,8 @@ ErrorType Packet<PkgHead>::pack(ProtoBase::PbWriteBuf& destBuf) const {
     if (ErrorType error = ProtoBase::pack(Head, destBuf)) return error;
     if (ErrorType error = Body.pack(Head.Cmd, destBuf)) return error;
     std::int32_t size = destBuf.getUsedSize() - start;
-    if (size > std::numeric_limits<std::uint16_t>::max() - SEC_PKG_PART_SIZE) return PbError::PB_ERR_WRITE_BUFF_INSUFFIX;
+    if (size > std::numeric_limits<std::uint16_t>::max() - SEC_PKG_PART_SIZE)
+        return PbError::PB_ERR_WRITE_BUFF_INSUFFIX;
     if (ErrorType error = destBuf.writeUInt16(PROTOCOL_VERSION, start + kVersionAt)) return error;
     return destBuf.writeUInt16(static_cast<std::uint16_t>(size), start + kLengthAt);
 }

@@ -8,7 +8,7 @@ namespace net {
 constexpr std::uint16_t PROTOCOL_MAGIC = 12867;       // a full packet
 constexpr std::uint16_t PROTOCOL_MINI_MAGIC = 12868;  // a mini packet, without echo number and server time
 constexpr std::uint16_t PROTOCOL_VERSION = 1;
-constexpr std::int32_t SEC_PKG_PART_SIZE = 10;        // of the CSSecPkgPart that travels in front of each packet
+constexpr std::int32_t SEC_PKG_PART_SIZE = 10;  // of the CSSecPkgPart that travels in front of each packet
 
 template <class PkgHead>
 struct Packet {

@@ -4,7 +4,8 @@ namespace ProtoBase {
 
 const char* PbError::getErrorString(ErrorType code) {
     switch (code) {
-#define NAME(code) case code: return #code;
+#define NAME(code) \
+    case code: return #code;
         NAME(PB_NO_ERROR)
         NAME(PB_ERR_WRITE_BUFF_INSUFFIX)
         NAME(PB_ERR_STR_LEN_TOO_BIG)

@@ -16,7 +16,9 @@ public:
 
     void set(std::span<const std::uint8_t> array);
     std::int32_t getUsedSize() const { return position; }
-    void setUsedSize(std::int32_t pos) { if (pos >= 0 && pos < length) position = pos; }
+    void setUsedSize(std::int32_t pos) {
+        if (pos >= 0 && pos < length) position = pos;
+    }
     std::int32_t getTotalSize() const { return length; }
     std::int32_t getLeftSize() const { return length - position; }
     // Whether anything was read beyond the end since `set`.

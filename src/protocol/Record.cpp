@@ -11,12 +11,12 @@ namespace {
 std::int64_t Number(const Field& field, const char* record) {
     const char* at = record + field.offset;
     switch (field.kind) {
-    case Kind::U8: return *reinterpret_cast<const std::uint8_t*>(at);
-    case Kind::U16: return *reinterpret_cast<const std::uint16_t*>(at);
-    case Kind::I16: return *reinterpret_cast<const std::int16_t*>(at);
-    case Kind::U32: return *reinterpret_cast<const std::uint32_t*>(at);
-    case Kind::I32: return *reinterpret_cast<const std::int32_t*>(at);
-    default: return 0;  // no such field counts or chooses
+        case Kind::U8: return *reinterpret_cast<const std::uint8_t*>(at);
+        case Kind::U16: return *reinterpret_cast<const std::uint16_t*>(at);
+        case Kind::I16: return *reinterpret_cast<const std::int16_t*>(at);
+        case Kind::U32: return *reinterpret_cast<const std::uint32_t*>(at);
+        case Kind::I32: return *reinterpret_cast<const std::int32_t*>(at);
+        default: return 0;  // no such field counts or chooses
     }
 }
 
@@ -59,7 +59,8 @@ ErrorType Walk(const Record& type, typename Side::Byte* record, Side side, std::
             continue;
         }
         for (; count > 0; --count, at += field.size) {
-            ErrorType error = field.kind == Kind::Text ? side.Text(at, field.maxText) : Walk(*field.record, at, side, chosen);
+            ErrorType error =
+                field.kind == Kind::Text ? side.Text(at, field.maxText) : Walk(*field.record, at, side, chosen);
             if (error) return error;
         }
     }

@@ -9,7 +9,8 @@
 #include "resources/TableList.h"
 #include "resources/VyxDictionary.h"
 
-template <class TKey, class T> using ConvertDictionaryKey = std::function<TKey(const T& row)>;
+template <class TKey, class T>
+using ConvertDictionaryKey = std::function<TKey(const T& row)>;
 
 class ResBinUtil {
 public:
@@ -21,7 +22,8 @@ public:
 
     // One row a key. At a repeated key it gives up, and the dictionary holds the rows before.
     template <class TKey, class T>
-    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, engine::Ref<const T>>& dictionary, const ConvertDictionaryKey<TKey, T>& convKey,
+    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, engine::Ref<const T>>& dictionary,
+                                               const ConvertDictionaryKey<TKey, T>& convKey,
                                                const std::string& fileName = T::kRecord.name) {
         dictionary.Clear();
         OptionalTableList<T> rows = ReadResBin<T>(fileName);
@@ -40,7 +42,8 @@ public:
     }
     // All rows of a key, in the order of the file.
     template <class TKey, class T>
-    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, TableList<T>>& dictionary, const ConvertDictionaryKey<TKey, T>& convKey,
+    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, TableList<T>>& dictionary,
+                                               const ConvertDictionaryKey<TKey, T>& convKey,
                                                const std::string& fileName = T::kRecord.name) {
         dictionary.Clear();
         OptionalTableList<T> rows = ReadResBin<T>(fileName);

@@ -15,7 +15,8 @@ public:
 protected:
     OptionalTableList<T> LoadFromFile(const std::string& fileName) override {
         OptionalTableList<T> rows = ResBinUtil::ReadResBin<T>(fileName);
-        if (rows && m_comparer) std::ranges::stable_sort(*rows, [this](const auto& a, const auto& b) { return m_comparer(*a, *b); });
+        if (rows && m_comparer)
+            std::ranges::stable_sort(*rows, [this](const auto& a, const auto& b) { return m_comparer(*a, *b); });
         return rows;
     }
 

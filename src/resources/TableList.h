@@ -7,8 +7,10 @@
 
 #include "engine/Life.h"
 
-template <class T> using TableList = std::vector<engine::Ref<const T>>;
-template <class T> using OptionalTableList = std::optional<TableList<T>>;
+template <class T>
+using TableList = std::vector<engine::Ref<const T>>;
+template <class T>
+using OptionalTableList = std::optional<TableList<T>>;
 using OptionalTableRows = std::optional<std::vector<std::shared_ptr<void>>>;
 
 template <class T>

@@ -35,8 +35,10 @@ public:
     }
     // A key that is there keeps its place.
     void Set(const TKey& key, TValue item) {
-        if (TValue* value = Find(key)) *value = std::move(item);
-        else Add(key, std::move(item));
+        if (TValue* value = Find(key))
+            *value = std::move(item);
+        else
+            Add(key, std::move(item));
     }
     bool Remove(const TKey& key) {
         auto place = m_places.find(key);

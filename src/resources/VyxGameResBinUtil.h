@@ -22,14 +22,16 @@ public:
     }
     // Bytes behind the last row are ignored.
     template <class T>
-    static OptionalTableList<T> ReadResListFromData(const std::string& filePath, std::string_view data, std::string& error) {
+    static OptionalTableList<T> ReadResListFromData(const std::string& filePath, std::string_view data,
+                                                    std::string& error) {
         return AsTableList<T>(Parse(T::kRecord, filePath, data, error));
     }
 
 private:
     static OptionalTableRows Read(const ProtoBase::Record& type, const std::string& filePath);
     static OptionalTableRows ReadInternel(const ProtoBase::Record& type, const std::string& filePath);
-    static OptionalTableRows Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data, std::string& error);
+    static OptionalTableRows Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data,
+                                   std::string& error);
 };
 
 }  // namespace VyxGame

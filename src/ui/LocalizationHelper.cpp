@@ -24,7 +24,8 @@ bool LocalizationHelper::IsMulitLanguage() {
 
 std::string LocalizationHelper::GetLanguageName(std::int32_t resLanguageType) {
     static constexpr std::array names = {"cn", "cht", "en", "kr", "jp", "Indo", "Thai", "Rus", "vn"};
-    return resLanguageType >= 0 && resLanguageType < static_cast<std::int32_t>(names.size()) ? names[resLanguageType] : "en";
+    return resLanguageType >= 0 && resLanguageType < static_cast<std::int32_t>(names.size()) ? names[resLanguageType]
+                                                                                             : "en";
 }
 
 ResDef::ResLanguageType LocalizationHelper::GetCurLanguageType() {

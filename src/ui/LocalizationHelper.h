@@ -9,8 +9,8 @@ class LocalizationHelper {
 public:
     // Set by the localisation manager. While it is true, tables are looked for in the current language's folder first.
     static inline bool NeedTranslate = false;
-    static inline std::string CurLangResPath;      // "ResBin_" and the language's sign name
-    static inline std::string CurLanguageName;     // the sign name alone
+    static inline std::string CurLangResPath;   // "ResBin_" and the language's sign name
+    static inline std::string CurLanguageName;  // the sign name alone
     static inline std::string DefaultResPath = "ResBin";
 
     static constexpr const char* SAVE_LANGUAGE_PATH = "LanguageSetting";

@@ -2,8 +2,8 @@
 
 #include "Support.h"
 #include "Tables.h"
-#include "core/DLogger.h"
 #include "core/BaseConfigInfo.h"
+#include "core/DLogger.h"
 #include "core/LogHandlers.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
@@ -18,14 +18,29 @@ struct TextTest : testing::Test {
     TextTest() {
         DLogger::SetLogHandler(std::make_shared<GameLogHandler>());
         DLogger::SetLevel(31);
-        test::ServeTable("TextConfig", {"ID", "ArgNum", "Content"}, {
-            {"1", "2", "{1} sold <cid=3>gold</cid> to {0}"}, {"2", "0", "Full <cid=1>a</cid>"}, {"3", "1", "No {0} left {"},
-            {"20010027", "1", "{0}万"}, {"20010030", "0", "零"}, {"20010031", "0", "一"}, {"20010032", "0", "二"}, {"20010034", "0", "四"},
-            {"20010035", "0", "五"}, {"20010040", "0", "十"}, {"20010041", "2", "{0}h {1}m"}, {"20010044", "4", "{0}d {1}:{2}:{3}"},
-            {"20010045", "3", "{0}d {1}:{2}"}, {"20010059", "4", "{0}天{1}时{2}分{3}秒"}, {"20010075", "0", "Online "},
-            {"20060001", "0", "just now"}, {"20060002", "1", "{0} min ago"}, {"20060003", "2", "{0} h {1} min ago"}, {"20060004", "1", "{0} days ago"},
-            {"20060005", "1", "{0} h ago"},
-        });
+        test::ServeTable("TextConfig", {"ID", "ArgNum", "Content"},
+                         {
+                             {"1", "2", "{1} sold <cid=3>gold</cid> to {0}"},
+                             {"2", "0", "Full <cid=1>a</cid>"},
+                             {"3", "1", "No {0} left {"},
+                             {"20010027", "1", "{0}万"},
+                             {"20010030", "0", "零"},
+                             {"20010031", "0", "一"},
+                             {"20010032", "0", "二"},
+                             {"20010034", "0", "四"},
+                             {"20010035", "0", "五"},
+                             {"20010040", "0", "十"},
+                             {"20010041", "2", "{0}h {1}m"},
+                             {"20010044", "4", "{0}d {1}:{2}:{3}"},
+                             {"20010045", "3", "{0}d {1}:{2}"},
+                             {"20010059", "4", "{0}天{1}时{2}分{3}秒"},
+                             {"20010075", "0", "Online "},
+                             {"20060001", "0", "just now"},
+                             {"20060002", "1", "{0} min ago"},
+                             {"20060003", "2", "{0} h {1} min ago"},
+                             {"20060004", "1", "{0} days ago"},
+                             {"20060005", "1", "{0} h ago"},
+                         });
     }
     static const TextConfigMgr& Texts() { return TextConfigMgr::Instance(); }
 };
@@ -67,10 +82,20 @@ TEST_F(TextTest, WritesNumbersAsWords) {
 
 TEST_F(TextTest, ShowsTimes) {
     using enum FormatTimeType;
-    struct { double time; FormatTimeType type; const char* text; } cases[] = {
-        {3725, HourMinSecType, "01 : 02 : 05"}, {90061, HourMinSecType, "01 : 01 : 01"}, {3725, HourMinType, "01 : 02"},
-        {3725, MinSecType, "62 : 05"},          {1.2345, SecMillType, "01 : 23"},        {90061, DayHourMinType, "1d 01:01"},
-        {90061, DayHourMinSecType, "1d 01:01:01"}, {90061, ChineseHourMinType, "25h 01m"}, {90061, ChineseDayHourMinSecType, "1天01时01分01秒"},
+    struct {
+        double time;
+        FormatTimeType type;
+        const char* text;
+    } cases[] = {
+        {3725, HourMinSecType, "01 : 02 : 05"},
+        {90061, HourMinSecType, "01 : 01 : 01"},
+        {3725, HourMinType, "01 : 02"},
+        {3725, MinSecType, "62 : 05"},
+        {1.2345, SecMillType, "01 : 23"},
+        {90061, DayHourMinType, "1d 01:01"},
+        {90061, DayHourMinSecType, "1d 01:01:01"},
+        {90061, ChineseHourMinType, "25h 01m"},
+        {90061, ChineseDayHourMinSecType, "1天01时01分01秒"},
     };
     for (auto& c : cases) EXPECT_EQ(TimeUtil::GetFormatTime(c.time, c.type), c.text);
     EXPECT_EQ(TimeUtil::GetFormatTimeAuto(3600), "60 : 00");
@@ -83,19 +108,28 @@ TEST_F(TextTest, ShowsTimes) {
     EXPECT_EQ(TimeUtil::GetDateFormat(kNoon, date), "二零二四年五二十时");
 
     TimeUtil::SetServerTime(kNoon, 0);
-    struct { std::uint32_t ago; const char *text, *shorter; } spans[] = {
-        {59, "just now", "just now"}, {119, "1 min ago", "1 min ago"}, {7500, "2 h 5 min ago", "2 h ago"}, {86400, "1 days ago", "1 days ago"},
-        {30 * 86400, "7 days ago", "7 days ago"}, {0xFFFFFFFF, "7 days ago", "7 days ago"},  // a second from now
+    struct {
+        std::uint32_t ago;
+        const char *text, *shorter;
+    } spans[] = {
+        {59, "just now", "just now"},
+        {119, "1 min ago", "1 min ago"},
+        {7500, "2 h 5 min ago", "2 h ago"},
+        {86400, "1 days ago", "1 days ago"},
+        {30 * 86400, "7 days ago", "7 days ago"},
+        {0xFFFFFFFF, "7 days ago", "7 days ago"},  // a second from now
     };
     for (auto& c : spans) {
         EXPECT_EQ(TimeUtil::GetSpanTimeFormat(static_cast<std::uint32_t>(kNoon) - c.ago), c.text);
-        EXPECT_EQ(TimeUtil::GetRecentTimeString(static_cast<std::uint32_t>(kNoon) - c.ago), std::string("Online ") + c.shorter);
+        EXPECT_EQ(TimeUtil::GetRecentTimeString(static_cast<std::uint32_t>(kNoon) - c.ago),
+                  std::string("Online ") + c.shorter);
     }
 }
 
 TEST(TimeUtil, TheServersClockGoesOn) {
     engine::Clock::Advance(10);
-    EXPECT_EQ(TimeUtil::GetServerSeconds(), static_cast<std::int32_t>(engine::Clock::RealtimeSinceStartup())) << "before the server has told its time";
+    EXPECT_EQ(TimeUtil::GetServerSeconds(), static_cast<std::int32_t>(engine::Clock::RealtimeSinceStartup()))
+        << "before the server has told its time";
     TimeUtil::SetServerTime(kNoon, 8 * 3600);
     engine::Clock::Advance(90.5);
     EXPECT_EQ(TimeUtil::GetServerSeconds(), kNoon + 90);

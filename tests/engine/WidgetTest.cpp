@@ -1,4 +1,5 @@
 #include "Window.h"
+#include "engine/Button.h"
 #include "engine/InputField.h"
 #include "engine/Slider.h"
 #include "engine/Toggle.h"
@@ -67,4 +68,23 @@ TEST(InputField, TakesWhatIsTyped) {
     input.Type("x");
     test::Frames(1);
     EXPECT_EQ(field->Text(), "x");
+}
+
+namespace {
+
+struct Boot : Component {
+    int confirmed = 0;
+    bool OnMessage(std::string_view method, const std::string&) override { return method == "ConfirmOnClick" && ++confirmed; }
+};
+const RegisterComponent<Boot> registered;
+
+}  // namespace
+
+TEST(Button, CallsWhatItsTemplateNames) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><Boot name="boot"/>
+        <Button name="yes" target="boot" method="ConfirmOnClick" x="0" y="0" width="100" height="70"/></Canvas>)");
+    test::Click("W/yes");
+    window->Get<Button>("yes")->SetInteractable(false);
+    test::Click("W/yes");
+    EXPECT_EQ(window->Get<Boot>("boot")->confirmed, 1);
 }

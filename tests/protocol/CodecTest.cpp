@@ -9,6 +9,7 @@
 #include "protocol/Bytes.h"
 #include "protocol/Mail.h"
 #include "protocol/Map.h"
+#include "resources/All.h"
 
 namespace {
 
@@ -25,7 +26,12 @@ TEST(Codec, WritesNumbersBigEndianAndTextsWithTheirLength) {
     buffer.writeFloat(-0.5f);
     EXPECT_EQ(Hex(buffer.usedData()), "ab ff fe 00 00 01 02 ff ff ff ff ff ff ff ff bf 00 00 00");
 
-    struct { std::string text; int most; const char* bytes; const char* back; } cases[] = {
+    struct {
+        std::string text;
+        int most;
+        const char* bytes;
+        const char* back;
+    } cases[] = {
         {"abc", 4, "00 00 00 04 61 62 63 00", "abc"},
         {"", 4, "00 00 00 01 00", ""},
         {{'a', 'b', '\0'}, 4, "00 00 00 03 61 62 00", "ab"},  // ends itself
@@ -68,7 +74,10 @@ TEST(Codec, StopsAtTheEndOfTheBuffer) {
 }
 
 TEST(Codec, RefusesTextsThatClaimTooMuch) {
-    struct { const char* bytes; ProtoBase::ErrorType error; } cases[] = {
+    struct {
+        const char* bytes;
+        ProtoBase::ErrorType error;
+    } cases[] = {
         {"00 00 00 00", PbError::PB_ERR_STR_LEN_TOO_SMALL},
         {"ff ff ff ff 41", PbError::PB_ERR_STR_LEN_TOO_SMALL},
         {"00 00 00 09 41 42 43 44 45 46 47 48 00", PbError::PB_ERR_STR_LEN_TOO_BIG},  // over the field's limit
@@ -85,7 +94,10 @@ TEST(Codec, RefusesTextsThatClaimTooMuch) {
     std::string text;
     auto bytes = Bytes("00 00 00 04 41 ff 42 00");
     EXPECT_EQ(PbReadBuf(bytes).readString(text, 8), PbError::PB_NO_ERROR);
-    EXPECT_EQ(text, "A\uFFFD" "B") << "no broken UTF-8 comes in";
+    EXPECT_EQ(text,
+              "A\uFFFD"
+              "B")
+        << "no broken UTF-8 comes in";
 }
 
 TEST(Codec, CountedArraysHoldTheirCount) {
@@ -102,7 +114,8 @@ TEST(Codec, CountedArraysHoldTheirCount) {
     // A signed count may be below 0; this one stands before a field that does not belong to the array.
     CSBagData bag{.ItemCnt = -1, .IsAll = 1};
     EXPECT_EQ(Packed(bag), "ff ff ff ff 01 PB_ERR_REF_LEN_TOO_SMALL");
-    EXPECT_EQ(Unpacked("00 00 00 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00 05", bag), PbError::PB_NO_ERROR);
+    EXPECT_EQ(Unpacked("00 00 00 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00 05", bag),
+              PbError::PB_NO_ERROR);
     EXPECT_EQ(bag.ItemData[0].StackCnt, 3u);
     EXPECT_EQ(bag.ItemData[0].Detail.LastUseTime, 5u);
 
@@ -113,7 +126,8 @@ TEST(Codec, CountedArraysHoldTheirCount) {
 }
 
 TEST(Codec, OptionalRecordsFollowTheirFlag) {
-    CSMailListData mail{.HaveAttach = 1, .AttachFetched = 1, .AnnexData = {.AwardItemType = 1, .AwardItemID = 2, .AwardItemCnt = 3}};
+    CSMailListData mail{
+        .HaveAttach = 1, .AttachFetched = 1, .AnnexData = {.AwardItemType = 1, .AwardItemID = 2, .AwardItemCnt = 3}};
     const std::string head = "00 00 00 00 00 00 00 00 00 00 00 01 00 00 00 00 00 00 00 00 00 00 00 00 01 00";
     EXPECT_EQ(Packed(mail), head + " 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 00 00 00 00 00 00 00 00 00");
     mail.HaveAttach = 0;
@@ -122,7 +136,8 @@ TEST(Codec, OptionalRecordsFollowTheirFlag) {
     EXPECT_EQ(Packed(mail), head + " 02 01 PB_ERR_REF_LEN_TOO_BIG");
 
     // One flag for two records, with the kind of actor between them.
-    CSMapActorData actor{.HaveRunData = 1, .ActorType = CS_ACTOR_PET, .AttrData = {.MaxHP = 9}, .ActorDetail = {.PetData = {7}}};
+    CSMapActorData actor{
+        .HaveRunData = 1, .ActorType = CS_ACTOR_PET, .AttrData = {.MaxHP = 9}, .ActorDetail = {.PetData = {7}}};
     actor.MoveData.MoveType = 9;  // no detail
     actor.RunData.BaseData = {.IsDied = 1, .CurrentPipeNpcId = 2};
     std::string packed = Packed(actor);
@@ -130,13 +145,31 @@ TEST(Codec, OptionalRecordsFollowTheirFlag) {
 }
 
 TEST(Codec, UnionsFollowTheirSelector) {
-    struct { std::uint16_t type; const char* value; } cases[] = {
-        {0, ""}, {1, " 00 00 00 0a"}, {1001, " 00 00 00 14"}, {2001, " 00 00 00 00 00 00 00 1e"}, {4001, " 00 00 00 02 78 00"},
-        {5001, " 28"}, {6001, " 00 00 00 32"}, {9000, " 3f 80 00 00"}, {9001, " 00 00 00 03 00 00 00 04"}, {10001, ""},
+    struct {
+        std::uint16_t type;
+        const char* value;
+    } cases[] = {
+        {0, ""},
+        {1, " 00 00 00 0a"},
+        {1001, " 00 00 00 14"},
+        {2001, " 00 00 00 00 00 00 00 1e"},
+        {4001, " 00 00 00 02 78 00"},
+        {5001, " 28"},
+        {6001, " 00 00 00 32"},
+        {9000, " 3f 80 00 00"},
+        {9001, " 00 00 00 03 00 00 00 04"},
+        {10001, ""},
     };
     for (auto& c : cases) {
-        CSKvItem item{.Type = c.type, .Value = {.IntVal = 10, .UIntVal = 20, .U64Val = 30, .StrVal = {"x"}, .ByteVal = 40,
-                                                .ShortVal = 50, .FloatVal = 1, .IntPairVal = {3, 4}}};
+        CSKvItem item{.Type = c.type,
+                      .Value = {.IntVal = 10,
+                                .UIntVal = 20,
+                                .U64Val = 30,
+                                .StrVal = {"x"},
+                                .ByteVal = 40,
+                                .ShortVal = 50,
+                                .FloatVal = 1,
+                                .IntPairVal = {3, 4}}};
         std::uint8_t type[] = {static_cast<std::uint8_t>(c.type >> 8), static_cast<std::uint8_t>(c.type)};
         EXPECT_EQ(Packed(item), Hex(type) + c.value);
     }
@@ -153,15 +186,19 @@ struct Filler {
     std::int64_t Next(std::int64_t below) { return std::uniform_int_distribution<std::int64_t>(0, below - 1)(random); }
 
     template <class T>
-    static T& As(char* at) { return *reinterpret_cast<T*>(at); }
+    static T& As(char* at) {
+        return *reinterpret_cast<T*>(at);
+    }
 
     void Number(Kind kind, char* at, std::int64_t value) {
         switch (kind) {
-        case Kind::U8: expected.writeUInt8(As<std::uint8_t>(at) = value); break;
-        case Kind::I16: case Kind::U16: expected.writeUInt16(As<std::uint16_t>(at) = value); break;
-        case Kind::F32: expected.writeFloat(As<float>(at) = value); break;
-        case Kind::I64: case Kind::U64: expected.writeUInt64(As<std::uint64_t>(at) = value); break;
-        default: expected.writeUInt32(As<std::uint32_t>(at) = value);
+            case Kind::U8: expected.writeUInt8(As<std::uint8_t>(at) = value); break;
+            case Kind::I16:
+            case Kind::U16: expected.writeUInt16(As<std::uint16_t>(at) = value); break;
+            case Kind::F32: expected.writeFloat(As<float>(at) = value); break;
+            case Kind::I64:
+            case Kind::U64: expected.writeUInt64(As<std::uint64_t>(at) = value); break;
+            default: expected.writeUInt32(As<std::uint32_t>(at) = value);
         }
     }
 
@@ -175,7 +212,8 @@ struct Filler {
             const Field& field = type.fields[i];
             if (choice < field.from || choice > field.to || (field.isOptional && !set[field.selector])) continue;
             char* at = record + field.offset;
-            for (std::int64_t left = field.count >= 0 ? set[field.count] : std::max<int>(field.capacity, 1); left > 0; --left) {
+            for (std::int64_t left = field.count >= 0 ? set[field.count] : std::max<int>(field.capacity, 1); left > 0;
+                 --left) {
                 if (field.kind == Kind::Record) {
                     Fill(*field.record, at, field.selector >= 0 ? set[field.selector] : 0);
                 } else if (field.kind == Kind::Text) {
@@ -192,7 +230,10 @@ struct Filler {
 TEST(Codec, EveryRecordComesBackAsItWasSent) {
     int messages = 0;
     PbWriteBuf expected(2 << 20), wire(2 << 20), again(2 << 20);
-    for (const Record* type : AllRecords()) {
+    std::vector<const Record*> all;
+    std::ranges::copy(net::AllRecords(), std::back_inserter(all));
+    std::ranges::copy(ResDef::AllRecords(), std::back_inserter(all));
+    for (const Record* type : all) {
         messages += type->command != 0;
         for (unsigned seed = 0; seed < 3; ++seed) {
             SCOPED_TRACE(type->name);

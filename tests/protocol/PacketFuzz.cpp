@@ -3,7 +3,7 @@
 #include "protocol/PbReadBuf.h"
 
 static const test::FuzzTarget registered{"packets", [](std::span<const std::uint8_t> bytes) {
-    ProtoBase::PbReadBuf full(bytes), mini(bytes);
-    net::CSPkg().unpack(full);
-    net::CSMiniPkg().unpack(mini);
-}};
+                                             ProtoBase::PbReadBuf full(bytes), mini(bytes);
+                                             net::CSPkg().unpack(full);
+                                             net::CSMiniPkg().unpack(mini);
+                                         }};

@@ -138,6 +138,8 @@ def table(schema: Schema, record: Record) -> str:
     if record.kind == "message":
         command, direction = record.head.split()
         head += f", .command = {command}, .isRequest = {str(direction == 'up').lower()}"
+    if record.kind == "table":
+        head += ", .isTable = true"
     if record.kind == "table" and record.head:
         head += ", .key = {" + ", ".join(str(index[key]) for key in record.head.split("+")) + "}"
     return text + f"}};\nconstinit const ProtoBase::Record {record.name}::kRecord{{{head}}};\n"

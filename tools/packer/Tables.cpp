@@ -14,19 +14,6 @@ namespace {
 const std::string kBase = "zh", kFallback = "en";
 const std::vector<std::string> kTextColumns{"ID", "ArgNum", "Content"};
 
-// Records that stand for themselves, not inside others.
-std::vector<const ProtoBase::Record*> TableTypes() {
-    std::set<const ProtoBase::Record*> inside;
-    for (const ProtoBase::Record* record : ResDef::AllRecords())
-        for (const ProtoBase::Field& field : record->fields) inside.insert(field.record);
-    std::vector<const ProtoBase::Record*> types;
-    for (const ProtoBase::Record* record : ResDef::AllRecords()) {
-        std::string_view name = record->name;
-        if (!inside.contains(record) && (name.ends_with("Config") || name.ends_with("Cfg"))) types.push_back(record);
-    }
-    return types;
-}
-
 TableSource RowsOf(const Csv& table) {
     TableSource source{table.File(), table.Columns(), {}};
     for (const Csv::Row& row : table.Rows()) source.rows.push_back({row.line, row.cells});
@@ -151,7 +138,8 @@ void Tables::Pack(Package& package) const {
     Texts early;
     for (std::uint32_t id : m_wanted) early.insert(*m_texts.find(id));
     const std::map<std::string_view, const Texts*> texts{{"TextConfig", &m_texts}, {"BuiltinTextConfig", &early}, {"StartupTextConfig", &m_startupTexts}};
-    for (const ProtoBase::Record* type : TableTypes()) {
+    for (const ProtoBase::Record* type : ResDef::AllRecords()) {
+        if (!type->isTable) continue;
         if (auto found = texts.find(type->name); found != texts.end()) {
             Pack(package, *type, found->second == &m_startupTexts, [&](const std::string& language) { return std::vector{TextRows(*found->second, language)}; });
         } else {

@@ -1,0 +1,65 @@
+// The packed content, as the client finds it.
+#include <unistd.h>
+
+#include "Support.h"
+#include "core/BLogger.h"
+#include "core/LogHandlers.h"
+#include "core/TextDefine.h"
+#include "engine/Files.h"
+#include "engine/Paths.h"
+#include "engine/Pattern.h"
+#include "resources/All.h"
+#include "resources/ParamConfigMgr.h"
+#include "resources/ResBinUtil.h"
+#include "resources/ResourceStart.h"
+#include "resources/Texts.h"
+#include "resources/XResource.h"
+#include "ui/LocalizationHelper.h"
+
+namespace {
+
+struct Content : testing::Test {
+    Content() {
+        engine::Paths::SetHome(m_home);
+        ResourceStart::Register();
+        EXPECT_TRUE(ResourceStart::OpenBundles());
+    }
+    ~Content() override { engine::DeleteFolder(m_home); }
+    const std::string m_home = testing::TempDir() + "Content" + std::to_string(getpid());
+};
+
+TEST_F(Content, EveryTableCanBeRead) {
+    int tables = 0;
+    for (const ProtoBase::Record* type : ResDef::AllRecords()) {
+        auto bytes = XResource::LoadBin(std::string("Config/ResBin/") + type->name, false);
+        if (!bytes) continue;
+        SCOPED_TRACE(type->name);
+        ProtoBase::PbReadBuf reader({reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()});
+        auto head = ParseTableHead(reader);
+        ASSERT_TRUE(head);
+        EXPECT_EQ(ReadTableRows(*type, head->resnum, reader).error, "");
+        EXPECT_EQ(reader.getLeftSize(), 0);
+        ++tables;
+    }
+    EXPECT_GT(tables, 10);
+    EXPECT_GT(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::GameClientMsgTimeout), 0);
+}
+
+TEST_F(Content, HoldsEveryTextThatCodeNames) {
+    const std::string names = engine::ReadFile("src/core/TextDefine.h").value();
+    const engine::Pattern name("(ID_\\w+) = (2[0-9]+),");
+    for (const char* folder : {"ResBin", "ResBin_en"}) {
+        LocalizationHelper::DefaultResPath = folder;
+        VyxDictionary<std::int32_t, engine::Ref<const ResDef::TextConfig>> texts;
+        ASSERT_TRUE((ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(
+            texts, [](const ResDef::TextConfig& row) { return row.ID; })));
+        int found = 0;
+        for (std::size_t from = 0; auto match = name.Find(names, from); ++found) {
+            EXPECT_TRUE(texts.ContainsKey(std::stoi(std::string((*match)[2])))) << folder << " lacks " << (*match)[1];
+            from = static_cast<std::size_t>((*match)[0].data() + (*match)[0].size() - names.data());
+        }
+        EXPECT_GT(found, 100);
+    }
+}
+
+}  // namespace
