@@ -2,6 +2,8 @@
 
 #include "AssetBundleFileMgr.h"
 #include "AssetBundleUtil.h"
+#include "DResources.h"
+#include "ResourcesImp.h"
 #include "VfsLocalFsDriver.h"
 #include "XResource.h"
 #include "ZipVfsDriver.h"
@@ -10,6 +12,7 @@
 #include "ui/DSpriteHelper.h"
 
 void ResourceStart::Register() {
+    DResources::RegistImp(std::make_shared<ResourcesImp>());
     AssetBundleUtil::m_abHashMd5 = false;
     AssetBundleUtil::SetExternAssetBundleDir(engine::Paths::Data() + "/StreamingAssets/ab/");
     AssetBundleFileMgr::Instance().RegCustomCreateVfs([] {

@@ -11,9 +11,7 @@
 #include "engine/TextAsset.h"
 #include "engine/Zip.h"
 #include "resources/AssetBundleUtil.h"
-#include "resources/DResources.h"
 #include "resources/ResourceStart.h"
-#include "resources/ResourcesImp.h"
 
 namespace {
 
@@ -31,7 +29,6 @@ TestPackage::TestPackage() : m_folder(testing::TempDir() + "package" + std::to_s
     BLogger::SetLevel(31);
     engine::Paths::SetHome(m_folder + "/home");
     engine::Paths::SetPackage(m_folder + "/package.apk");
-    DResources::RegistImp(std::make_shared<ResourcesImp>());
     ResourceStart::Register();
     engine::Shader plain;
     plain.name = "Plain";
