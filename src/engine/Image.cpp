@@ -10,7 +10,6 @@ namespace {
 
 const RegisterComponent<Image> registeredImage;
 const RegisterComponent<Rim> registeredRim;
-const RegisterComponent<RawImage> registeredRaw;
 
 // Shows `part` of the texture (y down) in `area` (y up).
 void AddPart(Mesh& mesh, const Rect& area, const Rect& part, Color32 color) {
@@ -63,20 +62,33 @@ void Image::SetSprite(SpriteRef sprite) {
     SetDirty();
 }
 
+void Image::SetTexture(std::shared_ptr<Texture> texture) {
+    m_texture = std::move(texture);
+    Owner().MarkLayout();
+    SetDirty();
+}
+
+Vec2 Image::NativeSize() const {
+    if (m_texture) return {static_cast<float>(m_texture->Width()), static_cast<float>(m_texture->Height())};
+    return m_sprite ? m_sprite->size : Vec2{};
+}
+
 void Image::SetNativeSize() {
-    if (!m_sprite) return;
-    Owner().SetWidth(m_sprite->size.x);
-    Owner().SetHeight(m_sprite->size.y);
+    Vec2 size = NativeSize();
+    if (size == Vec2{}) return;
+    Owner().SetWidth(size.x);
+    Owner().SetHeight(size.y);
 }
 
 void Image::Build(Mesh& mesh) {
     Rect area = m_inset.Inside(Owner().LocalRect());
     Color32 color = m_color;
     bool fills = m_fill != FillFrom::None && m_fillAmount < 1;
-    if (area.width <= 0 || area.height <= 0 || (fills && m_fillAmount <= 0)) return;
-    Rect part;
+    bool waits = !m_texture && !m_sprite && m_color == engine::Color{};
+    if (waits || area.width <= 0 || area.height <= 0 || (fills && m_fillAmount <= 0)) return;
+    Rect part{0, 0, 1, 1};
     Vec4 border;
-    if (m_sprite && m_sprite->texture) {
+    if (!m_texture && m_sprite && m_sprite->texture) {
         Vec2 texture{static_cast<float>(m_sprite->texture->Width()), static_cast<float>(m_sprite->texture->Height())};
         const Rect& r = m_sprite->area;
         part = {r.x / texture.x, r.y / texture.y, r.width / texture.x, r.height / texture.y};
@@ -117,28 +129,6 @@ void Image::Build(Mesh& mesh) {
             }
             AddPart(mesh, cell, from, color);
         }
-}
-
-// ---- raw
-
-void RawImage::SetTexture(std::shared_ptr<Texture> texture) {
-    m_texture = std::move(texture);
-    SetDirty();
-}
-
-void RawImage::SetUvRect(const Rect& part) {
-    m_part = part;
-    SetDirty();
-}
-
-void RawImage::SetNativeSize() {
-    if (!m_texture) return;
-    Owner().SetWidth(static_cast<float>(m_texture->Width()));
-    Owner().SetHeight(static_cast<float>(m_texture->Height()));
-}
-
-void RawImage::Build(Mesh& mesh) {
-    AddPart(mesh, Owner().LocalRect(), {m_part.x, 1 - m_part.Top(), m_part.width, m_part.height}, m_color);
 }
 
 }  // namespace engine

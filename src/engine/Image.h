@@ -1,4 +1,5 @@
-// A sprite in a rectangle, or a plain colour.
+// A sprite in a rectangle, another picture, or a plain colour. One that has neither and is white shows nothing: it
+// waits for its picture.
 #pragma once
 #include "ContentSize.h"
 #include "Graphic.h"
@@ -16,7 +17,9 @@ public:
     void SetSprite(SpriteRef sprite);
     // "" without one.
     std::string_view SpriteName() const { return m_sprite ? std::string_view(m_sprite->name) : ""; }
-    std::shared_ptr<Texture> MainTexture() const override { return m_sprite ? m_sprite->texture : nullptr; }
+    // Pictures that are no sprites: decoded, written or drawn by the game. They go before the sprite and fill the node.
+    void SetTexture(std::shared_ptr<Texture> texture);
+    std::shared_ptr<Texture> MainTexture() const override { return m_texture ? m_texture : m_sprite ? m_sprite->texture : nullptr; }
 
     void SetNativeSize();
     bool KeepAspect() const { return m_keepAspect; }
@@ -26,8 +29,10 @@ public:
     FillFrom Fill() const { return m_fill; }
     void SetFill(FillFrom fill) { Set(m_fill, fill); }
 
-    float PreferredWidth() const override { return m_sprite ? m_sprite->size.x : 0; }
-    float PreferredHeight(float) const override { return m_sprite ? m_sprite->size.y : 0; }
+    // As large as its picture.
+    Vec2 NativeSize() const;
+    float PreferredWidth() const override { return NativeSize().x; }
+    float PreferredHeight(float) const override { return NativeSize().y; }
 
     static void Fields(auto field) {
         Graphic::Fields(field);
@@ -47,6 +52,7 @@ protected:
     }
 
     SpriteRef m_sprite;
+    std::shared_ptr<Texture> m_texture;
     bool m_keepAspect = true;  // sprites that stretch in parts always fill their room
     FillFrom m_fill = FillFrom::None;
     float m_fillAmount = 1;
@@ -60,23 +66,6 @@ public:
 
 protected:
     bool TakesEffects() const override { return false; }
-};
-
-// A picture that is no sprite: decoded, written or drawn by the game.
-class RawImage : public Graphic {
-public:
-    std::shared_ptr<Texture> MainTexture() const override { return m_texture; }
-    void SetTexture(std::shared_ptr<Texture> texture);
-    // The part that shows, from the lower left corner; beyond 0 to 1 it repeats its edge.
-    void SetUvRect(const Rect& part);
-    void SetNativeSize();
-
-protected:
-    void Build(Mesh& mesh) override;
-
-private:
-    std::shared_ptr<Texture> m_texture;
-    Rect m_part{0, 0, 1, 1};
 };
 
 }  // namespace engine

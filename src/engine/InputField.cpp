@@ -32,6 +32,7 @@ void InputField::Wake() {
     m_line = line->Add<Image>();
     m_line->SetTakesHits(false);
     m_line->SetColor(m_label->Color());
+    m_line->SetAlpha(0.9f);
     Show();
 }
 

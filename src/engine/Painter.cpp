@@ -136,7 +136,7 @@ struct TextureCopy {
 
 bool Painter::Batch::operator==(const Batch& other) const {
     return atlas == other.atlas && calls == other.calls && indices == other.indices && vertices.size() == other.vertices.size() &&
-           !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex));
+           (vertices.empty() || !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
 }
 
 Painter& Painter::Instance() {
@@ -270,6 +270,20 @@ bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passe
     ++m_picturesDrawn;
     std::swap(CopyOf(picture).shown, m_batch);
     return true;
+}
+
+void Painter::Copy(const Texture& from, const RenderTexture& to, const Material* material) {
+    Mesh whole;
+    whole.AddQuad({{0, 1}, {}, {0, 0}}, {{1, 1}, {}, {1, 0}}, {{1, 0}, {}, {1, 1}}, {{0, 0}, {}, {0, 1}});
+    DrawItem item;
+    item.mesh = &whole;
+    item.texture = &from;
+    item.material = material;
+    DrawList list;
+    list.Add(item);
+    const auto width = static_cast<float>(to.Width()), height = static_cast<float>(to.Height());
+    const DrawPass pass{&list, Affine{{width, 0, 0}, {0, -height, 0}, {0, 0, 1}, {0, height, 0}}};
+    Draw(to, {&pass, 1});
 }
 
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {

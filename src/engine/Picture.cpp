@@ -6,6 +6,7 @@
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 
 #include "Log.h"
 
@@ -136,8 +137,9 @@ std::string EncodePng(const Pixels& pixels, bool alpha) {
     if (pixels.bytes.empty()) return "";
     std::vector<std::uint8_t> packed;
     if (!alpha) {
-        packed.reserve(pixels.bytes.size() / 4 * 3);
-        for (std::size_t i = 0; i + 3 < pixels.bytes.size(); i += 4) packed.insert(packed.end(), &pixels.bytes[i], &pixels.bytes[i + 3]);
+        packed.resize(pixels.bytes.size() / 4 * 3);
+        const std::uint8_t* from = pixels.bytes.data();
+        for (std::uint8_t *to = packed.data(), *end = to + packed.size(); to != end; from += 4, to += 3) std::memcpy(to, from, 3);
     }
     png_image image{};
     image.version = PNG_IMAGE_VERSION;

@@ -115,7 +115,7 @@ private:
         if (Ref<Toggle> toggle = node.Get<Toggle>()) me.toggle = toggle.Get();
         Span across, upright;
         for (std::size_t i = 0; i < attributes.size(); ++i)
-            if (!ReadPlace(me, attributes[i], i >= ownFrom, across, upright)) ReadAttribute(me, node, attributes[i]);
+            if (!ReadPlace(me, attributes[i], i >= ownFrom, across, upright)) ReadAttribute(me, node, attributes[i], i >= ownFrom);
         if (me.isRect) Place(me, node, across, upright);
         if (me.toggle) ReadStates(me, node);
 
@@ -176,7 +176,7 @@ private:
         else if (!type.set(component, field, value, node)) Fail(me.xml, attribute, "\"" + value + "\" does not fit");
     }
 
-    void ReadAttribute(const Element& me, Node& node, const TemplateAttribute& a) {
+    void ReadAttribute(const Element& me, Node& node, const TemplateAttribute& a, bool own) {
         const auto& [name, value] = a;
         auto fits = [&](bool read) { if (!read) Fail(me.xml, name, "\"" + value + "\" does not fit"); };
         bool yes = false;
@@ -212,7 +212,9 @@ private:
             if ((!owner || component->Type().name == me.xml.name()) && (Contains(component->Type().fields, name) || Contains(component->Type().references, name)))
                 owner = component.get();
         if (owner) return SetField(me, name, owner->Type(), *owner, name, value, node);
-        if (name != "padding") Fail(me.xml, name, "there is no such attribute");  // padding without anything inside
+        // What a style says of a label holds where one is.
+        if (name == "padding" || (!own && Contains(ComponentType::Of<Label>().fields, name))) return;
+        Fail(me.xml, name, "there is no such attribute");
     }
 
     // ---- places

@@ -12,7 +12,6 @@ class Canvas;
 class Image;
 class InputField;
 class Label;
-class RawImage;
 class RecyclingList;
 class ScrollView;
 class Slider;
@@ -30,7 +29,7 @@ public:
     using Image = engine::Image;
     using InputField = engine::InputField;
     using Label = engine::Label;
-    using RawImage = engine::RawImage;
+    using RawImage = engine::Image;
     using RecyclingList = engine::RecyclingList;
     using ScrollView = engine::ScrollView;
     using Slider = engine::Slider;

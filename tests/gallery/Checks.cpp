@@ -13,9 +13,12 @@ using namespace engine;
 
 namespace {
 
+// From the window on.
 std::string PathOf(const Node& node) {
+    std::string name = node.Name().empty() ? "#" + std::to_string(node.SiblingIndex()) : node.Name();
     Ref<Node> parent = node.Parent();
-    return parent && parent->Parent() ? PathOf(*parent) + "/" + node.Name() : node.Name();
+    Ref<Canvas> canvas = parent ? parent->Get<Canvas>() : nullptr;
+    return !parent || (canvas && canvas->IsRoot()) ? name : PathOf(*parent) + "/" + name;
 }
 
 Rect WorldRect(const Node& node) {
