@@ -104,6 +104,7 @@ Ref<UIWindow> UIManager::CreateWindowByType(std::string_view typeName, UIWindowC
         DLogger::Warning("window create failed, typeName:{0}", typeName);
         return nullptr;
     }
+    if (window->IsDestroyed()) return nullptr;
     undo.window = nullptr;
     m_tmpWindowList = nullptr;
     return (m_allWindow[window->WindowId()] = std::move(window)).get();
@@ -141,7 +142,8 @@ void UIManager::ShowTopUI(Stack& stack) {
 // ---- closing
 
 void UIManager::CloseWindow(Ref<UIWindow> window) {
-    if (!window || !GetWindowById(window->WindowId())) return;
+    if (!window) return;
+    if (!GetWindowById(window->WindowId())) return window->Destroy();  // still being made
     Stack& stack = StackOf(*window);
     ResortStackUI(stack, DestroyWindowObject(*window));
     ShowTopUI(stack);

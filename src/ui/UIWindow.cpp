@@ -18,7 +18,7 @@ bool UIWindow::Create(Ref<Node> go) {
     }
     m_canvas->SetOverrideSorting(true);
     CallCreateHooks();
-    if (IsDestroyed()) return false;  // closed by its own hooks
+    if (IsDestroyed()) return true;  // closed by its own hooks
     SetModalState(GetModalType());
     SetRectSize();
     return true;

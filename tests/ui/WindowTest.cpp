@@ -54,6 +54,9 @@ struct BrokenUI : UIWindow {
     void OnCreate() override { if (broken) throw std::runtime_error("broken"); }
 };
 struct BareUI : UIWindow {};
+struct ShyUI : UIWindow {
+    void OnCreate() override { Close(); }
+};
 struct StepUI : UIWindow {
     int frames = 0;
     void OnUpdate() override {
@@ -129,12 +132,26 @@ TEST_F(WindowTest, WhatFailsToOpenMayBeTriedAgain) {
     BrokenUI::broken = false;
     EXPECT_TRUE(manager.ShowWindow<BrokenUI>());
 
+    EXPECT_FALSE(manager.ShowWindow<ShyUI>());
     test::ExpectLog("window create failed, typeName:BareUI");  // no canvas
     EXPECT_FALSE(manager.ShowWindow<BareUI>());
     struct MissingUI : UIWindow {};
     test::ExpectLog("UI/MissingUI");
     EXPECT_THROW(manager.ShowWindow<MissingUI>(), FatalError);
     EXPECT_EQ(manager.GetAllWindowList()->size(), 1u);
+}
+
+struct MailController : IUiController {
+    void RegUIMessage() override { GameEvent::AddListener(IMailUI_Event::MailDataChg, {this, &MailController::Show}); }
+    void Show() { UISys::Mgr().ShowWindow<OtherUI>(); }
+};
+
+TEST_F(WindowTest, ControllersOpenWindowsAndExistOnce) {
+    UISys::Instance().AddController<MailController>();
+    DEventDispatcher::Send(IMailUI_Event::MailDataChg);
+    EXPECT_TRUE(manager.GetWindow<OtherUI>());
+    test::ExpectLog("repeat controller type: MailController");
+    EXPECT_THROW(UISys::Instance().AddController<MailController>(), FatalError);
 }
 
 TEST_F(WindowTest, AFailingStepStopsNoOtherWindow) {
