@@ -1,7 +1,10 @@
 #include "Cameras.h"
 
+#include <algorithm>
+
 #include "Camera.h"
 #include "Canvas.h"
+#include "DebugDrawing.h"
 #include "Log.h"
 #include "Loop.h"
 #include "Painter.h"
@@ -25,6 +28,17 @@ void Cameras::Frame() {
 Pixels Cameras::ReadScreen() {
     Refresh();
     return Painter::Instance().Read(*m_screen);
+}
+
+Pixels Cameras::ReadScreen(int width, int height) {
+    const Pixels screen = ReadScreen();
+    Pixels middle{std::clamp(width, 0, screen.width), std::clamp(height, 0, screen.height), {}};
+    const int left = (screen.width - middle.width) / 2, top = (screen.height - middle.height) / 2;
+    for (int y = 0; y < middle.height; ++y) {
+        auto row = screen.bytes.begin() + ((top + y) * screen.width + left) * 4;
+        middle.bytes.insert(middle.bytes.end(), row, row + middle.width * 4);
+    }
+    return middle;
 }
 
 void Cameras::Gather(const Node& node, bool onCanvas) {
@@ -64,6 +78,12 @@ bool Cameras::Refresh() {
         const Vec2 origin = m_canvas->WorldToScreen({}), height{0, Screen::Size().y};
         const Affine toPixels{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, Vec3(height + origin * Vec2{1, -1})};
         onScreen.push_back({&m_interface, toPixels, ~0u, false});
+    }
+    m_debug.Clear();
+    DebugScreen::Instance().AddTo(m_debug);
+    if (!m_debug.Items().empty()) {
+        const float scale = Screen::Size().y / 640;
+        onScreen.push_back({&m_debug, Affine{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, {}}, ~0u, false});
     }
     const bool changed = Painter::Instance().Draw(*m_screen, onScreen);
     for (const Ref<Camera>& camera : cameras)

@@ -17,6 +17,8 @@ public:
 
     // The screen as it stands after the last layout.
     Pixels ReadScreen();
+    // Its middle, cut to what the screen has.
+    Pixels ReadScreen(int width, int height);
     // Draws it. False: it looks as before.
     bool Refresh();
 
@@ -25,7 +27,7 @@ private:
     void Frame();
     void Gather(const Node& node, bool onCanvas);
     std::shared_ptr<RenderTexture> m_screen;
-    DrawList m_world, m_interface;  // what cameras see, and the windows with all that stands in them
+    DrawList m_world, m_interface, m_debug;  // what cameras see, windows with all that stands in them, the rest
     Ref<Canvas> m_canvas;
 };
 

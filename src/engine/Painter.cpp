@@ -272,6 +272,20 @@ bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passe
     return true;
 }
 
+void Painter::Copy(const Texture& from, const RenderTexture& to, const Material* material) {
+    Mesh whole;
+    whole.AddQuad({{0, 1}, {}, {0, 0}}, {{1, 1}, {}, {1, 0}}, {{1, 0}, {}, {1, 1}}, {{0, 0}, {}, {0, 1}});
+    DrawItem item;
+    item.mesh = &whole;
+    item.texture = &from;
+    item.material = material;
+    DrawList list;
+    list.Add(item);
+    const auto width = static_cast<float>(to.Width()), height = static_cast<float>(to.Height());
+    const DrawPass pass{&list, Affine{{width, 0, 0}, {0, -height, 0}, {0, 0, 1}, {0, height, 0}}};
+    Draw(to, {&pass, 1});
+}
+
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
     const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
     m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears, pass.background, nullptr, 0});

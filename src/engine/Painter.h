@@ -26,6 +26,8 @@ public:
 
     // Draws the passes over each other. False: the picture would not change, and is left as it is.
     bool Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
+    // A whole texture over a whole picture, as a material shows it; for effects on finished pictures.
+    void Copy(const Texture& from, const RenderTexture& to, const Material* material = nullptr);
     // From the graphics card back to memory; black when nothing was drawn yet.
     Pixels Read(const RenderTexture& picture);
     // In the window.

@@ -1,9 +1,9 @@
-// Brings the resource layer up, so that everything in the package is found: what the start-up does before its first scene.
+// Brings the resource layer up, so that everything in the package is found.
 #pragma once
 
 class ResourceStart {
 public:
-    // The service, the names and the folders; built-in assets can be loaded from now on. Once.
+    // The service, and where things lie. Built-in assets can be loaded from now on.
     static void Register();
     // The bundles of the data folder and of the package. False when the package cannot be used.
     static bool OpenBundles();

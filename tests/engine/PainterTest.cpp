@@ -145,6 +145,14 @@ TEST(Painter, ShowsWhatWasDrawnIntoATexture) {
     inner.Draw();
     outer.Draw();
     EXPECT_EQ(kBlue, outer.At(10, 10));
+
+    Material gray;
+    gray.EnableKeyword("GRAY_ON");
+    Painter::Instance().Copy(inner.picture, outer.picture, &gray);
+    Color32 copied = outer.At(10, 50);
+    EXPECT_TRUE(copied.r == copied.g && copied.r > 100);
+    Painter::Instance().Copy(inner.picture, outer.picture);
+    EXPECT_EQ(kGreen, outer.At(10, 50));
 }
 
 TEST(Painter, ManyWidgetsTakeFewCalls) {

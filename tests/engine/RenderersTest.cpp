@@ -2,6 +2,8 @@
 #include "Window.h"
 #include "engine/Camera.h"
 #include "engine/Cameras.h"
+#include "engine/DebugDrawing.h"
+#include "engine/Input.h"
 #include "engine/LineRenderer.h"
 #include "engine/MeshRenderer.h"
 #include "engine/ParticleSystem.h"
@@ -70,6 +72,10 @@ TEST_F(Renderers, SpritesWearTheColoursOfTheirMaterial) {
     outline->Material()->SetVector("_OutlineColor", {0, 1, 0, 0});
     EXPECT_EQ(Color32(255, 0, 0), At({-2.4f, 0.4f, 0}));
     EXPECT_EQ(Color32(0, 0, 0), At({-2.6f, 0, 0}));
+    Pixels middle = Cameras::Instance().ReadScreen(100, 9000);  // the cloak reaches 12 pixels into it
+    EXPECT_EQ(std::pair(100, 100), std::pair(middle.width, middle.height));
+    EXPECT_EQ(255, middle.bytes[(50 * 100 + 11) * 4]);
+    EXPECT_EQ(0, middle.bytes[(50 * 100 + 14) * 4]);
     EXPECT_EQ(Color32(0, 255, 0), At({2, 0, 0}));
 }
 
@@ -176,4 +182,35 @@ TEST_F(Renderers, WindowsLieOverTheWorldWithWhatStandsInThem) {
     EXPECT_EQ(Color32(0, 255, 0), At({200 * 100 / 640.0f / 25, 0, 0})) << "above the images of its order";
     window->SetActive(false);
     EXPECT_EQ(Color32(255, 0, 0), At({0.2f, 0, 0}));
+}
+
+TEST_F(Renderers, ADebugWindowIsDrawnAndDragged) {
+    struct Panel : DebugDrawing {
+        Rect area{10, 10, 100, 80};
+        void OnGui() override {
+            area = DrawWindow(0, area, "", [&] {
+                DrawLabel({0, 0, area.width, area.height}, "60/2");
+                DragWindow();
+            });
+        }
+    };
+    Make<SpriteRenderer>({-3.5f, 1.5f, 0})->SetSprite(MakeSprite({}));  // below the panel
+    auto panel = Make<Panel>();
+    test::Frames(1);
+    ASSERT_EQ(1u, DebugDrawing::Shown().size());
+    EXPECT_EQ("60/2", DebugDrawing::Shown()[0].text);
+    EXPECT_GT(200, At({-3.8f, 1.6f, 0}).r);
+    Input& input = Input::Instance();  // the screen is 200 x 100 pixels
+    input.Press(0, {10, 90});
+    test::Frames(1);
+    input.Move(0, {110, 40});
+    test::Frames(1);
+    EXPECT_EQ(Rect(650, 330, 100, 80), panel->area);
+    EXPECT_EQ(panel->area, DebugDrawing::Shown()[0].area);
+    input.Release(0, {110, 40});
+    test::Frames(2);
+    panel->Owner().SetActive(false);
+    test::Frames(1);
+    EXPECT_TRUE(DebugDrawing::Shown().empty());
+    EXPECT_EQ(Color32(), At({-3.8f, 1.6f, 0}));
 }
