@@ -72,7 +72,7 @@ TEST_F(Content, EachKindIsFoundThroughItsOwnRoad) {
     engine::SpriteRef sprite = DSpriteHelper::GetSprite("sy_button_blue");
     ASSERT_TRUE(sprite);
     EXPECT_EQ(sprite->texture->Read().bytes.size(), static_cast<std::size_t>(sprite->texture->Width() * sprite->texture->Height()) * 4);
-    EXPECT_EQ(TextConfigMgr::Instance().GetText(20010001), "OK");
+    EXPECT_EQ(TextConfigMgr::Instance().GetText(20010001), "确定");
 
     auto sounds = ResBinUtil::ReadResBin<ResDef::SoundBaseConfig>();
     ASSERT_TRUE(sounds && !sounds->empty());
