@@ -39,33 +39,23 @@ void PackScene(const SourceFile& file, const engine::TemplateStyles& styles, Pac
 
 }  // namespace
 
-void PackTemplates(const Sources& sources, const Sprites& sprites, Tables& tables, Package& package) {
-    std::map<std::string, engine::SpriteRef, std::less<>> known;
-    for (const engine::SpriteSet& set : sprites.sets)
-        for (const engine::SpriteSet::Entry& e : set.m_entries)
-            known[e.name] = std::make_shared<engine::Sprite>(engine::Sprite{e.name, nullptr, e.area, e.size, e.border, e.pivot});
-    engine::Sprites() = [&](std::string_view name) {
-        auto found = known.find(name);
-        return found == known.end() ? nullptr : found->second;
-    };
-
+void PackTemplates(const Sources& sources, Tables& tables, Package& package) {
     engine::TemplateStyles styles;
     for (const SourceFile& file : sources.Files())
         if (file.folder == "ui" && file.name == kStyles) styles = engine::TemplateStyles(file.text, file.path);
     for (const SourceFile& file : sources.Files()) {
-        if (file.Extension() != "xml" || file.name == kStyles) continue;
+        if (file.Extension() != "xml" || file.name == kStyles || file.folder.starts_with("figures")) continue;
         std::string below;
+        WantTexts(file, tables);
         try {
             if (file.IsKind("ui", &below)) PackTemplate(file, "UI/" + file.name, styles, package);
             else if (file.IsKind("templates", &below)) PackTemplate(file, (below.empty() ? "" : below + "/") + file.name, styles, package);
             else if (file.IsKind("scenes")) PackScene(file, styles, package);
             else Complain(file.path, "a template lies in a folder \"ui\", \"templates\" or \"scenes\"");
-            WantTexts(file, tables);
         } catch (const engine::TemplateError& error) {
             ComplainLines(error.what());
         }
     }
-    engine::Sprites() = [](std::string_view) { return nullptr; };
 }
 
 }  // namespace packer
