@@ -1,10 +1,15 @@
 #include "ui/UITextIDBinder.h"
 
-#include "Support.h"
 #include "Tables.h"
+#include "engine/TextAsset.h"
+#include "resources/TestPackage.h"
 
-TEST(UITextIDBinder, ShowsItsTextOrWhatIsMissing) {
-    test::ServeTable("BuiltinTextConfig", {"ID", "ArgNum", "Content"}, {{"5", "0", "Hello"}});
+using UITextIDBinderTest = TestPackage;
+
+TEST_F(UITextIDBinderTest, ShowsItsTextOrWhatIsMissing) {
+    Add("Config/ResBin/BuiltinTextConfig", engine::TextAsset("", test::TableFile("BuiltinTextConfig", {"ID", "Content"}, {{"5", "Hello"}})));
+    Add("Config/ResBin/BuiltinColorConfig", engine::TextAsset("", test::TableFile("BuiltinColorConfig", {"ID", "Color"}, {{"1", "FFFFFF"}})));
+    Start();
     struct { const char* id; const char* shown; std::int32_t result; } cases[] = {{"5", "Hello", 0}, {"6", "id:6", 2}, {"0", "as it was", 3}};
     for (const auto& [id, shown, result] : cases) {
         engine::Ref<engine::Node> node = engine::Node::Create("text");
