@@ -220,7 +220,7 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
     TextureCopy& copy = CopyOf(texture);
     const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
     // What is written to again and again stands alone.
-    if (drawn || texture.Revision() || texture.Width() > m_atlas.LargestPicture() || texture.Height() > m_atlas.LargestPicture()) {
+    if (drawn || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
         if (!drawn && texture.Width() > 0 && texture.Height() > 0 && (!copy.name || copy.revision != texture.Revision())) Upload(texture);
         source = {{}, {1, 1}, kBeside};
         beside = &texture;

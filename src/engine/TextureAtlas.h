@@ -11,7 +11,8 @@ public:
     // Sheets are squares with this side, in pixels.
     explicit TextureAtlas(int side) : m_side(side) {}
     int Side() const { return m_side; }
-    int LargestPicture() const { return m_side / 2; }
+    // Larger pictures would fill a sheet too soon: they are drawn on their own.
+    bool Suits(int width, int height) const { return width <= m_side / 2 && height <= m_side / 2 && width * height <= m_side * m_side / 10; }
 
     struct Place {
         int x = 0, y = 0;

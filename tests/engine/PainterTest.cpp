@@ -181,7 +181,7 @@ TEST(Painter, DrawsMorePicturesThanTheAtlasHolds) {
     Painter small(128);
     std::vector<std::shared_ptr<Texture>> textures;
     for (int i = 0; i < 20; ++i) {
-        textures.push_back(Filled(60, 60, {static_cast<std::uint8_t>(10 * i), 0, 255}));
+        textures.push_back(Filled(40, 40, {static_cast<std::uint8_t>(10 * i), 0, 255}));
         canvas.list.Add(canvas.Quad({static_cast<float>(5 * i), 0, 5, 60}, {}, textures.back().get()));
     }
     for (int round = 0; round < 3; ++round) {
