@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/Bundle.h"
+#include "engine/Loop.h"
 #include "engine/NodeTemplate.h"
 
 using namespace engine;
@@ -58,7 +59,7 @@ void MakeWindowInstance(benchmark::State& state) {
     std::shared_ptr<NodeTemplate> window = Bundle::Open(Window(), "window.ab")->Load<NodeTemplate>("Window");
     for (auto _ : state) {
         window->Root().Copy(nullptr, true)->Destroy();
-        Retire::EndOfFrame();
+        Loop::Instance().Frame(0);
     }
 }
 BENCHMARK(MakeWindowInstance)->Unit(benchmark::kMicrosecond);

@@ -24,6 +24,8 @@ public:
     Timer CreateOnceFrameTimer(std::string source, Action timerAction);
 
     void DestroyTimer(Timer& timer);
+    // How many there are of each name, as warnings.
+    void PrintDebug();
 
     void Awake() override;
     bool IsHaveLateUpdate() override { return true; }
@@ -39,7 +41,6 @@ private:
     void RunDue(GameTimerType type);
     void RunFrame(GameTimerType type);
     void WatchNumber();
-    void PrintDebug();
 
     GameTimerList m_lists[5];  // by type
     Timer m_watch;

@@ -121,6 +121,9 @@ void Image::Build(Mesh& mesh) {
         for (std::size_t column = 0; column < 3; ++column) {
             Rect cell{x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]};
             Rect from{u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]};
+            // Where there is less room than the sprite has, a piece of its middle will do: squeezed it would look blurred.
+            if (column == 1) from.width = std::min(from.width, cell.width * unit.x);
+            if (row == 1) from.height = std::min(from.height, cell.height * unit.y);
             if (fills && cell.width > 0 && cell.height > 0) {
                 float left = std::clamp((shown.x - cell.x) / cell.width, 0.f, 1.f), right = std::clamp((shown.Right() - cell.x) / cell.width, 0.f, 1.f);
                 float low = std::clamp((shown.y - cell.y) / cell.height, 0.f, 1.f), high = std::clamp((shown.Top() - cell.y) / cell.height, 0.f, 1.f);

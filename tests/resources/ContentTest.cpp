@@ -4,16 +4,20 @@
 #include "Support.h"
 #include "core/BLogger.h"
 #include "core/LogHandlers.h"
-#include "core/TextDefine.h"
+#include "core/TextConfigMgr.h"
 #include "engine/Files.h"
+#include "engine/Label.h"
 #include "engine/Paths.h"
 #include "engine/Pattern.h"
 #include "resources/All.h"
+#include "resources/DResources.h"
 #include "resources/ParamConfigMgr.h"
 #include "resources/ResBinUtil.h"
 #include "resources/ResourceStart.h"
+#include "resources/Sounds.h"
 #include "resources/Texts.h"
 #include "resources/XResource.h"
+#include "ui/DSpriteHelper.h"
 #include "ui/LocalizationHelper.h"
 
 namespace {
@@ -59,6 +63,23 @@ TEST_F(Content, HoldsEveryTextThatCodeNames) {
             from = static_cast<std::size_t>((*match)[0].data() + (*match)[0].size() - names.data());
         }
         EXPECT_GT(found, 100);
+    }
+}
+
+TEST_F(Content, EachKindIsFoundThroughItsOwnRoad) {
+    engine::Ref<engine::Node> window = DResources::AllocNode("UI/TipUI");
+    EXPECT_TRUE(window->GetInChildren<engine::Label>());
+    engine::SpriteRef sprite = DSpriteHelper::GetSprite("sy_button_blue");
+    ASSERT_TRUE(sprite);
+    EXPECT_EQ(sprite->texture->Read().bytes.size(), static_cast<std::size_t>(sprite->texture->Width() * sprite->texture->Height()) * 4);
+    EXPECT_EQ(TextConfigMgr::Instance().GetText(20010001), "确定");
+
+    auto sounds = ResBinUtil::ReadResBin<ResDef::SoundBaseConfig>();
+    ASSERT_TRUE(sounds && !sounds->empty());
+    for (const auto& row : *sounds) {
+        auto clip = DResources::LoadResourceAsset<engine::AudioClip>(row->SoundName);
+        ASSERT_TRUE(clip) << row->SoundName;
+        EXPECT_GT(clip->Length(), 0);
     }
 }
 

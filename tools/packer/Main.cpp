@@ -2,7 +2,9 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "Figures.h"
 #include "Files.h"
+#include "Maps.h"
 #include "Tables.h"
 #include "Templates.h"
 #include "engine/Files.h"
@@ -17,8 +19,8 @@ void CheckNames(const Tables& tables, const Sprites& sprites, const Package& pac
     tables.ForNames([&](std::string_view field, const std::string& name, const std::string& file, int line) {
         bool isSprite = (field.find("Icon") != field.npos && !field.ends_with("Color")) || field.starts_with("MiniMapImg") || field == "ShareBg";
         if (isSprite && !sprites.setOf.contains(name)) Complain(file, line, "there is no sprite " + name);
-        if ((field == "SoundName" || field == "EffectPath") && !package.Has(name)) Complain(file, line, "there is nothing at " + name);
-        if (false && field == "SceneName" && !package.HasScene(name)) Complain(file, line, "there is no scene " + name);
+        if ((field == "SoundName" || field == "EffectPath" || field == "ModelFile") && !package.Has(name)) Complain(file, line, "there is nothing at " + name);
+        if (field == "SceneName" && !package.HasScene(name)) Complain(file, line, "there is no scene " + name);
     });
 }
 
@@ -39,13 +41,19 @@ int main(int count, char** arguments) {
     const Cache cache(arguments[2]);
     Package package;
 
-    Sprites sprites = PackSprites(FindSprites(sources), cache);
+    std::vector<SpriteSource> drawings = FindSprites(sources);
+    AddMapSprites(sources, drawings);
+    Sprites sprites = PackSprites(drawings, cache);
     Sounds sounds = PackSounds(sources, cache);
     PackFiles(sources, cache, package);
     PackSoundClips(sounds, package);
     PackSpriteSets(sprites, package);
+    OfferSprites(sprites);
+    engine::Assets() = [&](std::string_view path, const engine::AssetType& type) { return package.Named(path, type); };
+    PackFigures(sources, sprites, package);
+    PackMaps(sources, sprites, package);
     Tables tables(sources, sounds.rows);
-    PackTemplates(sources, sprites, tables, package);
+    PackTemplates(sources, tables, package);
     tables.Pack(package);
     CheckNames(tables, sprites, package);
 

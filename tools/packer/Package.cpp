@@ -17,9 +17,7 @@ Package::Package() {
 }
 
 engine::BundleWriter* Package::BundleOf(const std::string& path, std::string_view file) {
-    std::string name = AssetBundleUtil::GetPathHash(path);
-    if (name == path && path != AssetBundleUtil::GetShaderBundlePath()) return Complain(file, "a resource needs a folder: " + path), nullptr;
-    auto [slot, isNew] = m_bundles.try_emplace(name, Slot{path, std::string(file), {}});
+    auto [slot, isNew] = m_bundles.try_emplace(AssetBundleUtil::GetPathHash(path), Slot{path, std::string(file), {}});
     if (slot->second.path == path) return &slot->second.bundle;
     Complain(file, path + " falls together with " + slot->second.path + " of " + slot->second.file);
     return nullptr;
@@ -34,11 +32,17 @@ void Package::AddShader(const std::string& name, std::string_view file) {
     engine::Shader shader;
     shader.name = name.substr(name.rfind('/') + 1);
     auto [known, isNew] = m_shaders.emplace(shader.name, name);
-    if (isNew) BundleOf(AssetBundleUtil::GetShaderBundlePath(), file)->Add(shader);
-    else if (known->second != name) Complain(file, "shader " + name + " falls together with " + known->second);
+    if (isNew) {
+        BundleOf(AssetBundleUtil::GetShaderBundlePath(), file)->Add(shader);
+        AddBuiltin(name, shader, file);  // there materials find it by its whole name
+    } else if (known->second != name) Complain(file, "shader " + name + " falls together with " + known->second);
 }
 
 bool Package::Has(const std::string& path) const { return m_bundles.contains(AssetBundleUtil::GetPathHash(path)); }
+engine::AssetRef Package::Named(std::string_view path, const engine::AssetType& type) const {
+    auto found = m_named.find({std::string(path), type.name});
+    return found == m_named.end() ? nullptr : found->second;
+}
 bool Package::HasScene(const std::string& name) const { return Has(AssetBundleUtil::NormalScenePath(name)); }
 
 bool Package::Write(const std::string& file) {

@@ -22,6 +22,9 @@ public:
         engine::BundleWriter* bundle = BundleOf(path, file);
         asset.name = std::move(name);
         if (bundle && !bundle->Add(asset)) Complain(file, "there is another " + std::string(engine::ClassName<T>()) + " at " + path);
+        auto named = std::make_shared<T>();
+        named->name = path;
+        m_named[{path, engine::ClassName<T>()}] = std::move(named);
     }
     // Outside the bundles, under its whole path.
     template <class T>
@@ -35,6 +38,8 @@ public:
     void AddFile(const std::string& name, std::string bytes) { m_files["assets/" + name] = std::move(bytes); }
 
     bool Has(const std::string& path) const;
+    // An empty one that bears the whole path, for what names it; none when there is no such asset there.
+    engine::AssetRef Named(std::string_view path, const engine::AssetType& type) const;
     bool HasScene(const std::string& name) const;
 
     // False when it cannot be written.
@@ -47,6 +52,7 @@ private:
     };
     engine::BundleWriter* BundleOf(const std::string& path, std::string_view file);
     std::map<std::string, Slot> m_bundles;         // by bundle name
+    std::map<std::pair<std::string, std::string_view>, engine::AssetRef> m_named;  // by path and class
     std::map<std::string, std::string> m_shaders;  // names, by asset
     engine::BundleWriter m_builtin;
     std::map<std::string, std::string> m_files;  // by entry of the archive

@@ -47,7 +47,8 @@ Pixels Cut(const Pixels& picture, const Part& part) {
 std::string Draw(const SpriteSource& source) {
     Pixels picture = source.shot.Take();
     Part part = Visible(picture);
-    if (part.width <= 0) throw std::runtime_error("the picture is empty");
+    if (part.width <= 0 && !source.mayBeEmpty) throw std::runtime_error("the picture is empty");
+    if (part.width <= 0) return std::string(sizeof part, '\0');
     if (source.cut) picture = Cut(picture, part);
     else part = {0, 0, picture.width, picture.height};
     std::string head(reinterpret_cast<const char*>(&part), sizeof part);
@@ -56,9 +57,11 @@ std::string Draw(const SpriteSource& source) {
 
 std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".cut" : source.opaque ? ".opaque" : ".sprite"); }
 
-void Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
+// False when the picture is empty.
+bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
     Part part;
     std::memcpy(&part, drawn.data(), sizeof part);
+    if (part.width <= 0) return false;
     engine::SpriteSet::Entry entry;
     entry.name = source.name;
     entry.picture = static_cast<std::uint32_t>(set.m_pictures.size());
@@ -75,6 +78,7 @@ void Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& 
     }
     set.m_pictures.push_back({part.width, part.height, engine::SharedBytes(drawn.substr(sizeof part))});
     set.m_entries.push_back(std::move(entry));
+    return true;
 }
 
 }  // namespace
@@ -126,14 +130,25 @@ Sprites PackSprites(const std::vector<SpriteSource>& sources, const Cache& cache
 
     std::map<std::string, engine::SpriteSet> sets;
     for (const SpriteSource& source : sources) {
+        if (!Add(sets[source.set], source, cache.Read(Key(source)))) continue;
         if (!sprites.setOf.emplace(source.name, source.set).second) Complain(source.file, "there is another sprite " + source.name);
-        Add(sets[source.set], source, cache.Read(Key(source)));
     }
     for (auto& [name, set] : sets) {
         set.name = name;
         sprites.sets.push_back(std::move(set));
     }
     return sprites;
+}
+
+void OfferSprites(const Sprites& sprites) {
+    std::map<std::string, engine::SpriteRef, std::less<>> known;
+    for (const engine::SpriteSet& set : sprites.sets)
+        for (const engine::SpriteSet::Entry& e : set.m_entries)
+            known[e.name] = std::make_shared<engine::Sprite>(engine::Sprite{e.name, nullptr, e.area, e.size, e.border, e.pivot});
+    engine::Sprites() = [known = std::move(known)](std::string_view name) {
+        auto found = known.find(name);
+        return found == known.end() ? nullptr : found->second;
+    };
 }
 
 }  // namespace packer

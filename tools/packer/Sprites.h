@@ -19,6 +19,7 @@ struct SpriteSource {
     engine::Vec2 pivot{0.5f, 0.5f};
     bool cut = false;            // its empty rim is cut off, and the pivot stays where it was
     bool opaque = false;         // stored without alpha, and much smaller
+    bool mayBeEmpty = false;     // then there is no such sprite
 };
 
 struct Sprites {
@@ -29,5 +30,7 @@ struct Sprites {
 // The sprites of all subsystems and figures.
 std::vector<SpriteSource> FindSprites(const Sources& sources);
 Sprites PackSprites(const std::vector<SpriteSource>& sources, const Cache& cache);
+// From now on templates find them.
+void OfferSprites(const Sprites& sprites);
 
 }  // namespace packer

@@ -2,11 +2,10 @@
 #pragma once
 #include "Package.h"
 #include "Sources.h"
-#include "Sprites.h"
 #include "Tables.h"
 
 namespace packer {
 
-void PackTemplates(const Sources& sources, const Sprites& sprites, Tables& tables, Package& package);
+void PackTemplates(const Sources& sources, Tables& tables, Package& package);
 
 }  // namespace packer

@@ -1,0 +1,5 @@
+#include "AlwaysIdentityRotateBehaviour.h"
+
+namespace {
+const engine::RegisterComponent<AlwaysIdentityRotateBehaviour> registered;
+}

@@ -1,0 +1,5 @@
+#include "FigureFacing.h"
+
+namespace {
+const engine::RegisterComponent<FigureFacing> registered;
+}
