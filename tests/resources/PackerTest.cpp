@@ -55,6 +55,7 @@ TEST_F(Packer, NamesThePlaceOfEachFault) {
         {"ui/sounds.csv", "id,clip,mode,volume,seconds,recipe\n1,long,0,1,0.1,sine len 5: A4", "assets/ui/sounds.csv:2: error: the sound takes longer than its row says"},
         {"match/RoomMapConfig.csv", "MapID,Icon\n1,nowhere", "assets/match/RoomMapConfig.csv:2: error: there is no sprite nowhere"},
         {"match/SceneConfig.csv", "SceneId,SceneName\n1,SceneNowhere", "assets/match/SceneConfig.csv:2: error: there is no scene SceneNowhere"},
+        {"match/MatchParamsConfig.csv", "MatchFuncID,FuncVal\n1,2", "assets/match/MatchParamsConfig.csv: error: there is no table of this name"},
         {"match/MatchParamConfig.csv", "MatchFuncID,FuncVal\n1,2\n1,3", "assets/match/MatchParamConfig.csv:3: error: MatchFuncID"},
         {"match/MatchParamConfig.csv", "MatchFuncID,FuncVal\n1", "assets/match/MatchParamConfig.csv:2: error: 1 cells, the table has 2 columns"},
         {"ui/texts.csv", "id,args,en,zh\n5,0,Hello {0},x", "assets/ui/texts.csv:2: error: the text in en has more places than arguments"},

@@ -12,6 +12,7 @@ namespace {
 
 // The untranslated tables are written in this language. What another one lacks is shown in English.
 const std::string kBase = "zh", kFallback = "en";
+const std::set<std::string, std::less<>> kOtherLists{"figure", "materials", "positions", "sounds"};
 const std::vector<std::string> kTextColumns{"ID", "ArgNum", "Content"};
 
 TableSource RowsOf(const Csv& table) {
@@ -37,6 +38,7 @@ Tables::Tables(const Sources& sources, const std::vector<SoundRow>& sounds) {
         else if (file.name == "startup-texts") ReadTexts(file, m_startupTexts);
         else if (file.name == "words") ReadWords(file);
         else if (FindTable(file.name)) m_tables[file.name].push_back(RowsOf(Csv(file)));
+        else if (!kOtherLists.contains(file.name)) Complain(file.path, "there is no table of this name");
     }
     for (const SoundRow& sound : sounds) {
         std::vector<TableSource>& table = m_tables["SoundBaseConfig"];
