@@ -16,6 +16,7 @@
 #include "engine/Phone.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
+#include "resources/ResourceStart.h"
 
 namespace {
 
@@ -59,6 +60,7 @@ int main(int argc, char** argv) {
         if (!Window::Instance().Open()) return 1;
         engine::AudioDevice::Open();
     }
+    ResourceStart::Register();
     if (!engine::LoadScene(kFirstScene)) {
         engine::LogError(std::string("The program's package lacks its first scene, ") + kFirstScene);
         return 1;

@@ -14,3 +14,4 @@ public:
 private:
     double m_start;
 };
+using BTickWatcher = GameTickWatcher;

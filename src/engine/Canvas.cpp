@@ -49,6 +49,7 @@ Ref<Canvas> Canvas::Root() {
 
 void Canvas::OnEnable() {
     Pointer::Instance();  // from the first canvas on, fingers matter
+    Owner().Anchors();    // it always has a rectangle
     Shown().push_back(this);
 }
 void Canvas::OnDisable() { std::erase(Shown(), this); }

@@ -13,9 +13,10 @@ constexpr std::size_t kMostParticles = 1000;
 // Numbers from 0 to 1 that belong to one particle for its life.
 struct Traits {
     std::uint32_t state;
-    float Next() {
-        state = state * 1664525 + 1013904223;
-        return static_cast<float>(state >> 8) / (1 << 24);
+    float Next() {  // neighbours in number must not be neighbours in place
+        state = state * 747796405 + 2891336453;
+        std::uint32_t mixed = ((state >> ((state >> 28) + 4)) ^ state) * 277803737;
+        return static_cast<float>((mixed >> 22 ^ mixed) >> 8) / (1 << 24);
     }
 };
 

@@ -23,11 +23,11 @@ engine::AssetRef EditorNotRunResourcesImp::LoadResourceAsset(const std::string& 
     return nullptr;
 }
 
-IResources::GoRef EditorNotRunResourcesImp::AllocNode(const std::string& resPath, GoRef /*parent*/, bool /*initEnable*/) {
+GoRef EditorNotRunResourcesImp::AllocNode(const std::string& resPath, GoRef /*parent*/, bool /*initEnable*/) {
     return AllocNode(resPath, nullptr, {}, {}, true);
 }
 
-IResources::GoRef EditorNotRunResourcesImp::AllocNode(const std::string& resPath, GoRef parent, engine::Vec3, engine::Quat, bool /*initEnable*/) {
+GoRef EditorNotRunResourcesImp::AllocNode(const std::string& resPath, GoRef parent, engine::Vec3, engine::Quat, bool /*initEnable*/) {
     auto original = std::dynamic_pointer_cast<engine::NodeTemplate>(LoadResourceAsset(resPath, &engine::AssetType::Of<engine::NodeTemplate>(), true));
     return original ? original->Root().Copy(parent, true) : nullptr;
 }

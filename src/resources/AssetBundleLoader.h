@@ -3,11 +3,9 @@
 #include <deque>
 
 #include "AssetBundlePool.h"
+#include "ResourceCallbacks.h"
 #include "core/BAsyncOper.h"
 #include "engine/Material.h"
-
-using OnAssetLoaded = engine::Handler<engine::AssetRef>;
-using OnProgress = engine::Handler<float>;
 
 class AssetBundleLoader : public BBehaviourSingleton<AssetBundleLoader> {
 public:

@@ -16,8 +16,6 @@
 
 class DResources : public BaseClsTemplate<IResources> {
 public:
-    using GoRef = engine::Ref<engine::Node>;
-
     // ---- instances of templates
     static GoRef AllocNode(const std::string& resPath, GoRef parent = nullptr) { return m_imp ? m_imp->AllocNode(resPath, parent, true) : nullptr; }
     static GoRef AllocNode(const std::string& resPath, GoRef parent, engine::Vec3 position, engine::Quat rotation) {

@@ -2,18 +2,12 @@
 #pragma once
 #include <optional>
 
+#include "ResourceCallbacks.h"
 #include "core/BAsyncOper.h"
-#include "engine/Asset.h"
 #include "engine/Material.h"
-#include "engine/Node.h"
-
-using OnAssetLoaded = engine::Handler<engine::AssetRef>;
-using OnNodeLoaded = engine::Handler<engine::Ref<engine::Node>>;
-using OnProgress = engine::Handler<float>;
 
 class IResources {
 public:
-    using GoRef = engine::Ref<engine::Node>;
     virtual ~IResources() = default;
 
     virtual void DestroyObject(engine::Ref<engine::Ending> object) = 0;

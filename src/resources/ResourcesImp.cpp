@@ -25,11 +25,11 @@ engine::ShaderRef ResourcesImp::FindShader(const std::string& name) { return XRe
 
 // ---- instances
 
-IResources::GoRef ResourcesImp::AllocNode(const std::string& resPath, GoRef parent, bool initEnable) {
+GoRef ResourcesImp::AllocNode(const std::string& resPath, GoRef parent, bool initEnable) {
     return XResource::AllocOrNewInstanceGo(resPath, parent, initEnable);
 }
 
-IResources::GoRef ResourcesImp::AllocNode(const std::string& resPath, GoRef parent, engine::Vec3 position, engine::Quat rotation, bool initEnable) {
+GoRef ResourcesImp::AllocNode(const std::string& resPath, GoRef parent, engine::Vec3 position, engine::Quat rotation, bool initEnable) {
     LocalPlace place{position, rotation};
     return XResource::AllocOrNewInstanceGo(resPath, parent, initEnable, &place);
 }

@@ -4,10 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "ResourceCallbacks.h"
 #include "core/BBehaviourSingleton.h"
 #include "engine/Clock.h"
-
-using GoRef = engine::Ref<engine::Node>;
 
 struct GoProperty {
     std::string resPath;
@@ -36,9 +35,7 @@ struct LocalPlace {
 
 class XGoPoolMgr : public BBehaviourSingleton<XGoPoolMgr> {
 public:
-    using GoRef = engine::Ref<engine::Node>;
-
-    bool m_pauseGoPool = false;
+        bool m_pauseGoPool = false;
     bool LogWhenPoolFull = true;
 
     GoRef GetRootTrans();

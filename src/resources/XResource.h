@@ -10,8 +10,6 @@
 #include "engine/NodeTemplate.h"
 #include "engine/TextAsset.h"
 
-using OnNodeLoaded = engine::Handler<GoRef>;
-
 class XResource {
 public:
     // ---- assets

@@ -3,6 +3,7 @@
 #include "UIImageGray.h"
 #include "core/DLogger.h"
 #include "engine/Json.h"
+#include "engine/Log.h"
 #include "resources/DResources.h"
 
 using engine::Json;
@@ -28,7 +29,12 @@ void BSpriteMgr::UnloadSaveInfo(const std::string& setName) {
 
 engine::SpriteRef BSpriteMgr::GetSprite(std::string_view spriteName) {
     auto known = m_spritePathMap.find(spriteName);
-    std::shared_ptr<engine::SpriteSet> set = known == m_spritePathMap.end() ? nullptr : LoadSaveInfo(known->second);
+    if (known == m_spritePathMap.end()) {
+        bool isNew = !spriteName.empty() && !m_spritePathMap.empty() && m_unknown.emplace(spriteName).second;
+        if (isNew) engine::LogError("no sprite has the name " + std::string(spriteName));
+        return nullptr;
+    }
+    std::shared_ptr<engine::SpriteSet> set = LoadSaveInfo(known->second);
     return set ? set->Find(spriteName) : nullptr;
 }
 

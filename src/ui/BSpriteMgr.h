@@ -2,6 +2,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -36,5 +37,6 @@ private:
     engine::SpriteRef GetSpriteToShow(std::string_view spriteName);
 
     std::map<std::string, std::string, std::less<>> m_spritePathMap;  // sprite to set
+    std::set<std::string, std::less<>> m_unknown;                     // names that were complained of
     std::map<std::string, std::shared_ptr<engine::SpriteSet>, std::less<>> m_spriteSaveInfoDic;
 };

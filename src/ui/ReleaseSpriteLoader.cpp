@@ -14,7 +14,9 @@ bool ReleaseSpriteLoader::LoadTextureFromStream(engine::Ref<engine::Image> img, 
             m_streamFaildList.insert(texName);
             return false;
         }
-        sprite = engine::WholeSprite(texName, texture);
+        engine::Sprite whole = *engine::WholeSprite(texName, texture);
+        whole.size = whole.size * (1 / kPixelsPerUnit);
+        sprite = std::make_shared<engine::Sprite>(std::move(whole));
     }
     if (img) {
         img->SetSprite(sprite);

@@ -9,6 +9,7 @@
 
 class ReleaseSpriteLoader : public BBehaviourSingleton<ReleaseSpriteLoader> {
 public:
+    static constexpr float kPixelsPerUnit = 2;  // of the canvas
     // False when there is no such picture. Without an image it is only loaded.
     bool LoadTextureFromStream(engine::Ref<engine::Image> img, const std::string& texName, bool makePixelPerfect);
 

@@ -13,6 +13,10 @@
 #include "core/VyxVector2.h"
 #include "core/VyxVector3.h"
 #include "core/XStateMachine.h"
+#include "engine/Canvas.h"
+#include "engine/Image.h"
+#include "engine/Picture.h"
+#include "engine/Screen.h"
 
 namespace {
 
@@ -162,6 +166,23 @@ TEST(EngineUtil, KeepsItsConventions) {
     DTransform::BindDummyTransform(root, anchor);  // without a parent
     DEngineUtil::AdjustModelZWhitY(*anchor);
     EXPECT_EQ(anchor->Position().z, 50);
+}
+
+TEST(EngineUtil, CapturesTheMiddleOfTheScreen) {
+    engine::Screen::SetSize(200, 100);
+    engine::Ref<engine::Node> root = engine::Node::Create("root"), patch = engine::Node::Create("patch", root);
+    root->Add<engine::Canvas>();
+    patch->SetAnchors({.anchorMin = {0, 0}, .anchorMax = {0.5f, 1}});  // the left half
+    patch->Add<engine::Image>()->SetColor({1, 0, 0});
+    test::Frames(2);
+    engine::Texture texture({20, 10, std::vector<std::uint8_t>(20 * 10 * 4)});
+    auto picture = engine::DecodePicture(DEngineUtil::GetCaptureScreenBytes(texture, 20, 5000));
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->width, 20);
+    auto red = [&](int x, int y) { return picture->bytes[static_cast<std::size_t>((y * 20 + x) * 4)]; };
+    EXPECT_EQ(red(8, 0), 255);
+    EXPECT_EQ(red(11, 0), 0);
+    EXPECT_EQ(red(8, 9), 255);
 }
 
 struct State : SMBaseState {

@@ -79,6 +79,7 @@ TEST_F(LoadRoad, SpritesAreKnownByNameAndTemplatesWearThem) {
     EXPECT_EQ(item->Get<engine::Image>("boot")->SpriteName(), "boot");
     DSpriteHelper::SetSprite(image, "left");
     EXPECT_EQ(image->SpriteName(), "left");
+    test::ExpectLog("no sprite has the name unknown");
     for (const char* name : {"unknown", "lost", ""}) DSpriteHelper::SetSprite(image, name);
     EXPECT_EQ(image->SpriteName(), "left");
 }

@@ -7,12 +7,13 @@
 #include "engine/Material.h"
 #include "engine/Picture.h"
 #include "engine/TextAsset.h"
+#include "ui/ReleaseSpriteLoader.h"
 
 namespace packer {
 namespace {
 
-constexpr float kPackagedScale = 2;     // as `ReleaseSpriteLoader` reads them
 constexpr float kLargestPicture = 2048;
+constexpr std::string_view kEarlySet = "ui";  // the pieces of all windows: the start shows some before bundles work
 
 void PackMaterials(const SourceFile& file, Package& package) {
     Csv table(file);
@@ -53,7 +54,7 @@ void PackFiles(const Sources& sources, const Cache& cache, Package& package) {
         }
         try {
             engine::Rect box = Drawing::Read(file.text).box;
-            Shot shot{file.text, box, box, std::min(kPackagedScale, kLargestPicture / std::max(box.width, box.height)), ""};
+            Shot shot{file.text, box, box, std::min(ReleaseSpriteLoader::kPixelsPerUnit, kLargestPicture / std::max(box.width, box.height)), ""};
             pictures.push_back({shot.Key() + ".png", file.path, [shot] { return engine::EncodePng(shot.Take(), true); }});
             drawn.push_back(&file);
         } catch (const std::exception& error) {
@@ -77,7 +78,11 @@ void PackSpriteSets(Sprites& sprites, Package& package) {
     for (const auto& [sprite, set] : sprites.setOf) names.Set(sprite, set);
     engine::TextAsset list("", names.Write());
     package.Add("Config/SpriteConfig/SpriteCfg", list, "the packer");
-    for (engine::SpriteSet& set : sprites.sets) package.Add("Config/SpriteConfig/" + std::string(set.name), set, "the packer");
+    for (engine::SpriteSet& set : sprites.sets) {
+        const std::string path = "Config/SpriteConfig/" + set.name;
+        if (set.name == kEarlySet) package.AddBuiltin(path, set, "the packer");
+        package.Add(path, set, "the packer");
+    }
 }
 
 }  // namespace packer

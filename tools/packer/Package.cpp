@@ -17,9 +17,7 @@ Package::Package() {
 }
 
 engine::BundleWriter* Package::BundleOf(const std::string& path, std::string_view file) {
-    std::string name = AssetBundleUtil::GetPathHash(path);
-    if (name == path && path != AssetBundleUtil::GetShaderBundlePath()) return Complain(file, "a resource needs a folder: " + path), nullptr;
-    auto [slot, isNew] = m_bundles.try_emplace(name, Slot{path, std::string(file), {}});
+    auto [slot, isNew] = m_bundles.try_emplace(AssetBundleUtil::GetPathHash(path), Slot{path, std::string(file), {}});
     if (slot->second.path == path) return &slot->second.bundle;
     Complain(file, path + " falls together with " + slot->second.path + " of " + slot->second.file);
     return nullptr;
