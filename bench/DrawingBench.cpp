@@ -17,8 +17,13 @@ namespace {
 SpriteRef Square(std::string_view name) {
     static std::map<std::string, SpriteRef, std::less<>> made;
     SpriteRef& sprite = made[std::string(name)];
-    if (!sprite) sprite = std::make_shared<Sprite>(Sprite{std::string(name), std::make_shared<Texture>(Pixels{64, 64, std::vector<std::uint8_t>(64 * 64 * 4, 200)}),
-                                                          {0, 0, 64, 64}, {64, 64}, {16, 16, 16, 16}});
+    if (!sprite)
+        sprite = std::make_shared<Sprite>(
+            Sprite{std::string(name),
+                   std::make_shared<Texture>(Pixels{64, 64, std::vector<std::uint8_t>(64 * 64 * 4, 200)}),
+                   {0, 0, 64, 64},
+                   {64, 64},
+                   {16, 16, 16, 16}});
     return sprite;
 }
 
@@ -29,8 +34,9 @@ Ref<Node> ShowWidgets() {
     Screen::SetSize(1280, 720);
     std::string xml = R"(<Canvas name="W" left="0" right="0" top="0" bottom="0">)";
     for (int i = 0; i < 150; ++i)
-        xml += Format(R"(<Image name="i{0}" sprite="s{1}" left="{2}" top="{3}" width="72" height="58"/><Label name="l{0}" left="{2}" top="{3}" width="72" height="58" text="村人 {0}" size="18"/>)",
-                      i, i % 30, i % 15 * 75, i / 15 * 62);
+        xml += Format(
+            R"(<Image name="i{0}" sprite="s{1}" left="{2}" top="{3}" width="72" height="58"/><Label name="l{0}" left="{2}" top="{3}" width="72" height="58" text="村人 {0}" size="18"/>)",
+            i, i % 30, i % 15 * 75, i / 15 * 62);
     Own<Node> original = ReadTemplate(xml + "</Canvas>", "bench.xml", {});
     Ref<Node> window = original->Copy(nullptr, true);
     Loop::Instance().Frame(1.0 / 60);
@@ -47,7 +53,8 @@ void Draw(benchmark::State& state, bool moves) {
         Cameras::Instance().Refresh();
     }
     if (std::uint64_t drawn = Painter::Instance().PicturesDrawn() - pictures)
-        state.counters["calls a picture"] = static_cast<double>(Painter::Instance().DrawCalls() - before) / static_cast<double>(drawn);
+        state.counters["calls a picture"] =
+            static_cast<double>(Painter::Instance().DrawCalls() - before) / static_cast<double>(drawn);
     window->Destroy();
     Loop::Instance().Frame(1.0 / 60);
 }
@@ -58,7 +65,9 @@ BENCHMARK(ScreenInMotion)->Unit(benchmark::kMicrosecond);
 
 void LayOutText(benchmark::State& state) {
     TextLayout layout;
-    for (auto _ : state) layout.Build("The village sleeps, and <color=#F2B84B>two wolves</color> are awake. 天黑请闭眼", {}, {0, 0, 300, 100});
+    for (auto _ : state)
+        layout.Build("The village sleeps, and <color=#F2B84B>two wolves</color> are awake. 天黑请闭眼", {},
+                     {0, 0, 300, 100});
 }
 BENCHMARK(LayOutText)->Unit(benchmark::kMicrosecond);
 

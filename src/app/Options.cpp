@@ -7,11 +7,16 @@ bool Options::Read(std::vector<std::string> arguments, std::string& error) {
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];
         std::string* value = argument == "--until" ? &until : argument == "--screenshot" ? &screenshot : nullptr;
-        if (value && i + 1 < arguments.size() && !arguments[i + 1].empty()) *value = arguments[++i];
-        else if (value) return error = argument + ": something must follow it", false;
-        else if (argument == "--help" || argument == "-h") help = true;
-        else if (argument == "--headless") headless = true;
-        else return error = "Unknown option: " + argument + " (--help lists them)", false;
+        if (value && i + 1 < arguments.size() && !arguments[i + 1].empty())
+            *value = arguments[++i];
+        else if (value)
+            return error = argument + ": something must follow it", false;
+        else if (argument == "--help" || argument == "-h")
+            help = true;
+        else if (argument == "--headless")
+            headless = true;
+        else
+            return error = "Unknown option: " + argument + " (--help lists them)", false;
     }
     return true;
 }

@@ -26,27 +26,29 @@ constexpr float kReach = 45 / 640.0f;
 std::optional<Key> KeyOf(const SDL_Keysym& key) {
     const bool control = key.mod & KMOD_CTRL;
     switch (key.sym) {
-    case SDLK_ESCAPE: case SDLK_AC_BACK: return Key::Escape;
-    case SDLK_UP: return Key::Up;
-    case SDLK_DOWN: return Key::Down;
-    case SDLK_LEFT: return Key::Left;
-    case SDLK_RIGHT: return Key::Right;
-    case SDLK_w: return Key::W;
-    case SDLK_a: return control ? Key::SelectAll : Key::A;
-    case SDLK_s: return Key::S;
-    case SDLK_d: return Key::D;
-    case SDLK_F1: return Key::F1;
-    case SDLK_F3: return Key::F3;
-    case SDLK_F4: return Key::F4;
-    case SDLK_F6: return Key::F6;
-    case SDLK_F10: return Key::F10;
-    case SDLK_F11: return Key::F11;
-    case SDLK_BACKSPACE: return Key::Backspace;
-    case SDLK_DELETE: return Key::Delete;
-    case SDLK_HOME: return Key::Home;
-    case SDLK_END: return Key::End;
-    case SDLK_RETURN: case SDLK_KP_ENTER: return Key::Return;
-    default: return std::nullopt;
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK: return Key::Escape;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_w: return Key::W;
+        case SDLK_a: return control ? Key::SelectAll : Key::A;
+        case SDLK_s: return Key::S;
+        case SDLK_d: return Key::D;
+        case SDLK_F1: return Key::F1;
+        case SDLK_F3: return Key::F3;
+        case SDLK_F4: return Key::F4;
+        case SDLK_F6: return Key::F6;
+        case SDLK_F10: return Key::F10;
+        case SDLK_F11: return Key::F11;
+        case SDLK_BACKSPACE: return Key::Backspace;
+        case SDLK_DELETE: return Key::Delete;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return Key::Return;
+        default: return std::nullopt;
     }
 }
 
@@ -91,29 +93,34 @@ void Window::Pump() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
-        case SDL_QUIT: engine::Loop::Instance().Quit(); break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine::Loop::Instance().SetPaused(true);
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine::Loop::Instance().SetPaused(false);
-            break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) input.Press(kMouse, OnScreen(event.button.x, event.button.y));
-            break;
-        case SDL_MOUSEMOTION: input.Move(kMouse, OnScreen(event.motion.x, event.motion.y)); break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) input.Release(kMouse, OnScreen(event.button.x, event.button.y));
-            break;
-        case SDL_KEYDOWN:
-        case SDL_KEYUP:
-            if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Paste();
-            else if (std::optional<Key> key = KeyOf(event.key.keysym)) {
-                // Held down, only the keys that edit a text repeat.
-                if (event.type == SDL_KEYUP) input.ReleaseKey(*key);
-                else if (!event.key.repeat || input.WantsText()) input.PressKey(*key);
-            }
-            break;
-        case SDL_TEXTINPUT: input.Type(event.text.text); break;
-        default: break;
+            case SDL_QUIT: engine::Loop::Instance().Quit(); break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine::Loop::Instance().SetPaused(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine::Loop::Instance().SetPaused(false);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Press(kMouse, OnScreen(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION: input.Move(kMouse, OnScreen(event.motion.x, event.motion.y)); break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Release(kMouse, OnScreen(event.button.x, event.button.y));
+                break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP:
+                if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL)
+                    Paste();
+                else if (std::optional<Key> key = KeyOf(event.key.keysym)) {
+                    // Held down, only the keys that edit a text repeat.
+                    if (event.type == SDL_KEYUP)
+                        input.ReleaseKey(*key);
+                    else if (!event.key.repeat || input.WantsText())
+                        input.PressKey(*key);
+                }
+                break;
+            case SDL_TEXTINPUT: input.Type(event.text.text); break;
+            default: break;
         }
     }
     Steer();
@@ -137,9 +144,11 @@ void Window::Paste() {
 void Window::Steer() {
     Input& input = Input::Instance();
     const Vec2 direction{input.Axis("Horizontal"), input.Axis("Vertical")};
-    const bool steers = !(direction == Vec2{}) && !input.WantsText() && engine::Phone::Instance().platform == engine::Platform::Android;
+    const bool steers =
+        !(direction == Vec2{}) && !input.WantsText() && engine::Phone::Instance().platform == engine::Platform::Android;
     const float height = engine::Screen::Size().y;
-    const Vec2 rest = kJoystick * height, finger = rest + direction * (kReach * height / std::max(engine::Length(direction), 1.0f));
+    const Vec2 rest = kJoystick * height,
+               finger = rest + direction * (kReach * height / std::max(engine::Length(direction), 1.0f));
     if (!steers) {
         if (m_steering) input.Release(kKeys, *m_steering);
         m_steering.reset();

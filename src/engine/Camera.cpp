@@ -23,7 +23,8 @@ void Camera::OnDisable() {
 
 std::vector<Ref<Camera>> Camera::All() {
     std::vector<Ref<Camera>> cameras = On();
-    std::stable_sort(cameras.begin(), cameras.end(), [](const auto& a, const auto& b) { return a->Depth() < b->Depth(); });
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](const auto& a, const auto& b) { return a->Depth() < b->Depth(); });
     return cameras;
 }
 
@@ -35,8 +36,10 @@ float Camera::Aspect() const {
 }
 
 Affine Camera::ToPixels() const {
-    const float half = m_size > 0 ? m_size : 1, width = static_cast<float>(PixelWidth()), height = static_cast<float>(PixelHeight());
-    const Affine picture{{width / (2 * half * Aspect()), 0, 0}, {0, -height / (2 * half), 0}, {0, 0, 1}, {width / 2, height / 2, 0}};
+    const float half = m_size > 0 ? m_size : 1, width = static_cast<float>(PixelWidth()),
+                height = static_cast<float>(PixelHeight());
+    const Affine picture{
+        {width / (2 * half * Aspect()), 0, 0}, {0, -height / (2 * half), 0}, {0, 0, 1}, {width / 2, height / 2, 0}};
     return picture * Affine::Of(Owner().Position(), Owner().Rotation(), {1, 1, 1}).Inverse();
 }
 

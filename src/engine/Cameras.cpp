@@ -69,8 +69,10 @@ bool Cameras::Refresh() {
     const std::vector<Ref<Camera>> cameras = Camera::All();
     for (const Ref<Camera>& camera : cameras) {
         DrawPass pass{&m_world, camera->ToPixels(), camera->m_cullingMask, camera->m_clears, camera->m_background};
-        if (camera->m_target) Painter::Instance().Draw(*camera->m_target, {&pass, 1});
-        else onScreen.push_back(pass);
+        if (camera->m_target)
+            Painter::Instance().Draw(*camera->m_target, {&pass, 1});
+        else
+            onScreen.push_back(pass);
     }
     if (m_canvas) {
         // Straight at the canvas: its middle is the screen's.

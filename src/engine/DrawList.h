@@ -21,10 +21,10 @@ struct DrawItem {
     Affine world;                        // of the mesh's positions
     Color color;                         // multiplies the vertices' colours
     bool gray = false;
-    std::optional<Rect> clip;            // in world units, x and y; nothing shows outside
+    std::optional<Rect> clip;  // in world units, x and y; nothing shows outside
     int sortingLayer = 0;
-    std::int32_t order = 0;              // the 32-bit order inside the sorting layer
-    std::int32_t nodeLayer = 0;          // cameras choose by it
+    std::int32_t order = 0;      // the 32-bit order inside the sorting layer
+    std::int32_t nodeLayer = 0;  // cameras choose by it
 };
 
 // Order: sorting layer, order, z (farther ones first), then as added, which is the order of the tree.

@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-constexpr float kSoftEdge = 1 / 12.0f;    // of the font size, around each glyph's box
-constexpr float kThickening = 1 / 24.0f;  // of the font size, for a font without bold letters
+constexpr float kSoftEdge = 1 / 12.0f;            // of the font size, around each glyph's box
+constexpr float kThickening = 1 / 24.0f;          // of the font size, for a font without bold letters
 constexpr std::size_t kMostRemembered = 100'000;  // glyphs of shaped lines
 
 struct Source {
@@ -22,16 +22,17 @@ struct Source {
 };
 // Named by file, not looked up: measures must be the same on every machine.
 constexpr Source kSources[] = {
-    {"noto/NotoSans-Regular.ttf", false},        {"noto/NotoSansThai-Regular.ttf", false},
-    {"droid/DroidSansFallbackFull.ttf", false},  {"nanum/NanumGothic.ttf", false},
-    {"noto/NotoSans-Bold.ttf", false},           {"noto/NotoSansThai-Bold.ttf", false},
-    {"droid/DroidSansFallbackFull.ttf", true},   {"nanum/NanumGothicBold.ttf", false},
+    {"noto/NotoSans-Regular.ttf", false},       {"noto/NotoSansThai-Regular.ttf", false},
+    {"droid/DroidSansFallbackFull.ttf", false}, {"nanum/NanumGothic.ttf", false},
+    {"noto/NotoSans-Bold.ttf", false},          {"noto/NotoSansThai-Bold.ttf", false},
+    {"droid/DroidSansFallbackFull.ttf", true},  {"nanum/NanumGothicBold.ttf", false},
 };
 constexpr int kChain = std::size(kSources) / 2;
 
 // Marks and joiners that belong to the letter before them.
 bool IsAttached(char32_t c) {
-    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || (c >= 0x20D0 && c <= 0x20FF);
+    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) ||
+           (c >= 0x20D0 && c <= 0x20FF);
 }
 
 }  // namespace
@@ -121,8 +122,8 @@ void Font::ShapeRun(std::u32string_view text, std::size_t from, std::size_t to, 
     hb_buffer_clear_contents(buffer);
     hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_CHARACTERS);
     // Letters outside the run must not shape it: a text is cut at colours and fonts.
-    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data() + from), static_cast<int>(to - from), 0,
-                        static_cast<int>(to - from));
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data() + from), static_cast<int>(to - from),
+                        0, static_cast<int>(to - from));
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     static const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
@@ -137,7 +138,8 @@ void Font::ShapeRun(std::u32string_view text, std::size_t from, std::size_t to, 
     for (unsigned i = 0; i < count; ++i) {
         std::uint32_t id = static_cast<std::uint32_t>(face + 1) << 16 | infos[i].codepoint;
         bool draws = infos[i].codepoint && Box(id).width > 0;
-        glyphs.push_back({draws ? id : 0, static_cast<std::uint32_t>(from) + infos[i].cluster,
+        glyphs.push_back({draws ? id : 0,
+                          static_cast<std::uint32_t>(from) + infos[i].cluster,
                           infos[i].codepoint ? part(places[i].x_advance) : 0,
                           {part(places[i].x_offset), part(places[i].y_offset)}});
     }
@@ -163,8 +165,11 @@ bool Font::GetCharacterInfo(char32_t character, float size, bool bold, Character
     hb_codepoint_t glyph = face.Find(character);
     hb_glyph_extents_t extents{};
     hb_font_get_glyph_extents(face.Shaping(), glyph, &extents);
-    auto units = [&](hb_position_t own) { return ToInteger<std::int32_t>(std::round(static_cast<float>(own) * face.unit * size)); };
-    info = {units(hb_font_get_glyph_h_advance(face.Shaping(), glyph)), units(extents.x_bearing), units(extents.x_bearing + extents.width)};
+    auto units = [&](hb_position_t own) {
+        return ToInteger<std::int32_t>(std::round(static_cast<float>(own) * face.unit * size));
+    };
+    info = {units(hb_font_get_glyph_h_advance(face.Shaping(), glyph)), units(extents.x_bearing),
+            units(extents.x_bearing + extents.width)};
     return true;
 }
 

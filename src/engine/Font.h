@@ -16,7 +16,9 @@ public:
     static Font& Instance();
 
     // Of one character at a font size, in whole units. False: no font has it.
-    struct CharacterInfo { std::int32_t advance, minX, maxX; };
+    struct CharacterInfo {
+        std::int32_t advance, minX, maxX;
+    };
     bool GetCharacterInfo(char32_t character, float size, bool bold, CharacterInfo& info);
 
     // All further measures are parts of the font size.
@@ -27,7 +29,7 @@ public:
         std::uint32_t id;         // 0: nothing to draw
         std::uint32_t character;  // its place in the shaped text
         float advance;
-        Vec2 offset;              // from the pen
+        Vec2 offset;  // from the pen
     };
     // A line of text without markup, its glyphs from left to right. Remembered; valid until the next call.
     const std::vector<Glyph>& Shape(std::u32string_view text, bool bold);

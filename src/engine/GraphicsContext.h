@@ -27,7 +27,9 @@ private:
 };
 
 // Where a picture of this size stands in a window: as large as fits, in the middle. x and y from the upper left corner.
-struct Fit { int x, y, width, height; };
+struct Fit {
+    int x, y, width, height;
+};
 Fit FitInto(int windowWidth, int windowHeight, int width, int height);
 
 }  // namespace engine

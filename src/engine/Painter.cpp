@@ -3,102 +3,17 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
-#include <array>
 #include <cstring>
 
 #include "Font.h"
 #include "GraphicsContext.h"
-#include "Log.h"
+#include "PaintProgram.h"
 
 namespace engine {
 namespace {
 
-// Beside those of materials.
-constexpr std::uint8_t kFog = 8, kClips = 16;
-constexpr std::uint8_t kBeside = 255;  // the sheet of a texture that is not on the atlas
 constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
 constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
-
-constexpr const char* kVertexShader = R"(#version 300 es
-layout(location = 0) in vec4 placeAndUv;
-layout(location = 1) in vec4 vertexColor;
-layout(location = 2) in vec4 vertexHighlight;
-layout(location = 3) in ivec4 vertexClip;
-layout(location = 4) in uvec2 vertexKind;
-uniform vec2 size;
-out vec2 uv;
-out vec4 color;
-flat out vec4 highlight;
-flat out ivec4 clip;
-flat out uvec2 kind;
-void main() {
-    // The picture's first row is its uppermost.
-    gl_Position = vec4(placeAndUv.xy / size * 2.0 - 1.0, 0.0, 1.0);
-    uv = placeAndUv.zw;
-    color = vertexColor;
-    highlight = vertexHighlight;
-    clip = vertexClip;
-    kind = vertexKind;
-}
-)";
-
-constexpr const char* kFragmentShader = R"(#version 300 es
-precision highp float;
-precision highp int;
-precision mediump sampler2DArray;
-uniform sampler2DArray atlas;
-uniform sampler2D beside;
-in vec2 uv;
-in vec4 color;
-flat in vec4 highlight;
-flat in ivec4 clip;
-flat in uvec2 kind;
-out vec4 result;
-const float kSharper = -0.6;
-vec4 Look(vec2 at) {
-    return kind.x == 255u ? texture(beside, at, kSharper) : texture(atlas, vec3(at, float(kind.x)), kSharper);
-}
-void main() {
-    uint effects = kind.y;
-    if ((effects & 16u) != 0u) {
-        ivec2 at = ivec2(gl_FragCoord.xy);
-        if (at.x < clip.x || at.y < clip.y || at.x >= clip.z || at.y >= clip.w) discard;
-    }
-    if ((effects & 8u) != 0u) {
-        result = vec4(color.rgb, 1.0) * color.a * smoothstep(0.7, 1.0, length(uv));
-        return;
-    }
-    vec4 texel = Look(uv);
-    if ((effects & 4u) != 0u) {
-        vec2 step = 4.0 / vec2(kind.x == 255u ? textureSize(beside, 0) : textureSize(atlas, 0).xy);
-        float rim = 0.0;
-        for (int i = 0; i < 8; ++i) {
-            float turn = float(i) * 0.7854;
-            rim = max(rim, Look(uv + step * vec2(cos(turn), sin(turn))).a);
-        }
-        result = texel + vec4(color.rgb, 1.0) * (1.0 - texel.a) * rim;
-        result *= color.a;
-    } else {
-        result = texel * vec4(color.rgb * color.a, color.a);
-    }
-    if ((effects & 2u) != 0u) result.rgb = mix(result.rgb, highlight.rgb * result.a, 0.35);
-    if ((effects & 1u) != 0u) result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)));
-}
-)";
-
-GLuint Compile(GLenum kind, const char* source) {
-    GLuint shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    GLint done = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
-    if (!done) {
-        std::array<char, 1024> text{};
-        glGetShaderInfoLog(shader, text.size(), nullptr, text.data());
-        LogError(std::string("A shader does not compile: ") + text.data());
-    }
-    return shader;
-}
 
 // The bytes of a texture as the card wants them. A picture that could not be decoded is clear.
 std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
@@ -106,7 +21,8 @@ std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
     bytes.resize(static_cast<std::size_t>(texture.Width()) * static_cast<std::size_t>(texture.Height()) * 4);
     for (std::size_t i = 0; i < bytes.size(); i += 4)
         if (unsigned alpha = bytes[i + 3]; alpha < 255)
-            for (std::size_t k = i; k < i + 3; ++k) bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
+            for (std::size_t k = i; k < i + 3; ++k)
+                bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
     return bytes;
 }
 
@@ -135,8 +51,10 @@ struct TextureCopy {
 };
 
 bool Painter::Batch::operator==(const Batch& other) const {
-    return atlas == other.atlas && calls == other.calls && indices == other.indices && vertices.size() == other.vertices.size() &&
-           (vertices.empty() || !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
+    return atlas == other.atlas && calls == other.calls && indices == other.indices &&
+           vertices.size() == other.vertices.size() &&
+           (vertices.empty() ||
+            !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
 }
 
 Painter& Painter::Instance() {
@@ -149,12 +67,7 @@ Painter& Painter::Instance() {
 bool Painter::Start() {
     if (m_program) return true;
     if (!GraphicsContext::Instance().Start()) return false;
-    m_program = glCreateProgram();
-    for (GLuint shader : {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
-        glAttachShader(m_program, shader);
-        glDeleteShader(shader);
-    }
-    glLinkProgram(m_program);
+    m_program = MakePaintProgram();
     glUseProgram(m_program);
     m_size = glGetUniformLocation(m_program, "size");
     glUniform1i(glGetUniformLocation(m_program, "atlas"), 0);
@@ -188,7 +101,10 @@ void Painter::RenewAtlas() {
     m_glyphs.clear();
     const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
     TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
-    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} * (1.0f / static_cast<float>(m_atlas.Side())), {}, place.sheet};
+    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} *
+                   (1.0f / static_cast<float>(m_atlas.Side())),
+               {},
+               place.sheet};
 }
 
 TextureCopy& Painter::CopyOf(const Texture& texture) {
@@ -210,7 +126,8 @@ void Painter::Upload(const Texture& texture) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     }
     glBindTexture(GL_TEXTURE_2D, copy.name);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, Premultiplied(texture).data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 Premultiplied(texture).data());
     glGenerateMipmap(GL_TEXTURE_2D);
     copy.revision = texture.Revision();
     copy.version = ++m_lastVersion;
@@ -220,8 +137,10 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
     TextureCopy& copy = CopyOf(texture);
     const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
     // What is written to again and again stands alone.
-    if (drawn || texture.Revision() || texture.Width() > m_atlas.LargestPicture() || texture.Height() > m_atlas.LargestPicture()) {
-        if (!drawn && texture.Width() > 0 && texture.Height() > 0 && (!copy.name || copy.revision != texture.Revision())) Upload(texture);
+    if (drawn || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
+        if (!drawn && texture.Width() > 0 && texture.Height() > 0 &&
+            (!copy.name || copy.revision != texture.Revision()))
+            Upload(texture);
         source = {{}, {1, 1}, kBeside};
         beside = &texture;
         return true;
@@ -232,7 +151,8 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
         if (!place) return false;
         const auto side = static_cast<float>(m_atlas.Side());
         copy.source = {{static_cast<float>(place->x) / side, static_cast<float>(place->y) / side},
-                       {static_cast<float>(texture.Width()) / side, static_cast<float>(texture.Height()) / side}, place->sheet};
+                       {static_cast<float>(texture.Width()) / side, static_cast<float>(texture.Height()) / side},
+                       place->sheet};
         copy.generation = m_atlas.Generation();
     }
     source = copy.source;
@@ -241,15 +161,18 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
 
 // The size and the shift to the right in quarters of a pixel. None: the atlas is full.
 const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels, int quarterShift) {
-    std::uint64_t key = glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
+    std::uint64_t key =
+        glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
     if (auto known = m_glyphs.find(key); known != m_glyphs.end()) return &known->second;
-    Font::Bitmap bitmap = Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
+    Font::Bitmap bitmap =
+        Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
     // The glyph's quad is larger than the glyph: around it the sheet is empty.
     const int edge = quarterPixels / 4 / 12 + 2, width = bitmap.width + 2 * edge, height = bitmap.height + 2 * edge;
     std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
     for (int y = 0, from = 0; y < bitmap.height; ++y)
         for (int x = 0; x < bitmap.width; ++x, ++from)
-            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4, bitmap.coverage[static_cast<std::size_t>(from)]);
+            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4,
+                        bitmap.coverage[static_cast<std::size_t>(from)]);
     auto place = m_atlas.Add(pixels.data(), width, height, 0);
     if (!place) return nullptr;
     return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge});
@@ -288,9 +211,12 @@ void Painter::Copy(const Texture& from, const RenderTexture& to, const Material*
 
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
     const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
-    m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears, pass.background, nullptr, 0});
+    m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears,
+                             pass.background, nullptr, 0});
     for (const DrawItem& item : pass.list->Items()) {
-        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() || !(item.color.a > 0)) continue;
+        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() ||
+            !(item.color.a > 0))
+            continue;
         if (AddItem(item, pass, size)) continue;
         // The atlas is full: draw what there is, start a new one and go on.
         Execute(picture);
@@ -307,7 +233,8 @@ void Painter::Continue(Stencil stencil, const Texture* texture) {
     const bool isEmpty = last.first == m_batch.indices.size();
     if (isEmpty) last.stencil = stencil;
     if (last.stencil != stencil || (texture && last.texture && last.texture != texture))
-        m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), stencil, false, false, {}, nullptr, 0});
+        m_batch.calls.push_back(
+            {static_cast<std::uint32_t>(m_batch.indices.size()), stencil, false, false, {}, nullptr, 0});
     if (texture) {
         m_batch.calls.back().texture = texture;
         m_batch.calls.back().version = CopyOf(*texture).version;
@@ -324,7 +251,8 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     if (item.gray) common.effects |= Material::Gray;
     Vec2 shownFrom, shownTo = size;
     if (item.clip) {
-        Vec2 a = pass.toPixels.Point({item.clip->x, item.clip->y}).Flat(), b = pass.toPixels.Point({item.clip->Right(), item.clip->Top()}).Flat();
+        Vec2 a = pass.toPixels.Point({item.clip->x, item.clip->y}).Flat(),
+             b = pass.toPixels.Point({item.clip->Right(), item.clip->Top()}).Flat();
         shownFrom = {std::max(0.0f, std::min(a.x, b.x)), std::max(0.0f, std::min(a.y, b.y))};
         shownTo = {std::min(size.x, std::max(a.x, b.x)), std::min(size.y, std::max(a.y, b.y))};
         if (!(shownFrom.x < shownTo.x && shownFrom.y < shownTo.y)) return true;
@@ -366,9 +294,13 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
         m_batch.vertices.resize(first);
         return true;
     }
-    Continue(radius > 0 ? Stencil::Mark : material && material->OnlyInVisibleArea() ? Stencil::Inside : Stencil::Ignore, beside);
+    Continue(radius > 0                                  ? Stencil::Mark
+             : material && material->OnlyInVisibleArea() ? Stencil::Inside
+                                                         : Stencil::Ignore,
+             beside);
     for (std::uint32_t index : item.mesh->indices)
-        m_batch.indices.push_back(static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
+        m_batch.indices.push_back(
+            static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
     if (radius > 0) AddFog(size);
     return true;
 }
@@ -378,8 +310,8 @@ bool Painter::AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVer
     const int quarterPixels = std::clamp(ToInteger<int>(fontPixels * 4 + 0.5f), 4, kLargestGlyph * 4);
     const float drawnPixels = static_cast<float>(quarterPixels) / 4;
     // Upright letters take their places in whole pixels, or they blur.
-    const bool upright = std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 0.001f * unit && toPixels.x.x > 0 && toPixels.y.y < 0 &&
-                         std::abs(toPixels.x.x - unit) < 0.01f * unit && fontPixels < kLargestGlyph;
+    const bool upright = std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 0.001f * unit && toPixels.x.x > 0 &&
+                         toPixels.y.y < 0 && std::abs(toPixels.x.x - unit) < 0.01f * unit && fontPixels < kLargestGlyph;
     const bool tinted = !(item.color == Color{});
     const auto part = [](float color) { return static_cast<std::uint32_t>(std::clamp(color, 0.0f, 1.0f) * 256); };
     const std::uint32_t tint[4] = {part(item.color.r), part(item.color.g), part(item.color.b), part(item.color.a)};
@@ -417,8 +349,9 @@ bool Painter::AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVer
             left = (quarters - static_cast<float>(shift)) / 4 + static_cast<float>(source->left);
             top = std::round(pen.y) - static_cast<float>(source->top);
         }
-        const Vec2 onBitmap = upright ? place - Vec2{left, top}
-                                      : fromPen * drawnPixels - Vec2{static_cast<float>(source->left), -static_cast<float>(source->top)};
+        const Vec2 onBitmap =
+            upright ? place - Vec2{left, top}
+                    : fromPen * drawnPixels - Vec2{static_cast<float>(source->left), -static_cast<float>(source->top)};
         drawn.u = (static_cast<float>(source->place.x) + onBitmap.x) / side;
         drawn.v = (static_cast<float>(source->place.y) + onBitmap.y) / side;
         drawn.sheet = source->place.sheet;
@@ -432,7 +365,8 @@ void Painter::AddFog(Vec2 size) {
     Continue(Stencil::Outside, nullptr);
     auto first = static_cast<std::uint32_t>(m_batch.vertices.size());
     for (Vec2 corner : {Vec2{}, Vec2{size.x, 0}, size, Vec2{0, size.y}}) {
-        DrawnVertex vertex{corner.x, corner.y, m_white.origin.x, m_white.origin.y, Color32(kFogColor), {}, {}, m_white.sheet, 0, {}};
+        DrawnVertex vertex{
+            corner.x, corner.y, m_white.origin.x, m_white.origin.y, Color32(kFogColor), {}, {}, m_white.sheet, 0, {}};
         m_batch.vertices.push_back(vertex);
     }
     m_batch.indices.insert(m_batch.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
@@ -450,9 +384,11 @@ void Painter::Execute(const RenderTexture& picture) {
         glTexStorage2D(GL_TEXTURE_2D, 1, color ? GL_RGBA8 : GL_R8, picture.Width(), picture.Height());
         for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
             glTexParameteri(GL_TEXTURE_2D, filter, picture.bilinear ? GL_LINEAR : GL_NEAREST);
-        for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+        for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
         if (!color)
-            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B}) glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
         glGenRenderbuffers(1, &copy.stencil);
         glBindRenderbuffer(GL_RENDERBUFFER, copy.stencil);
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, picture.Width(), picture.Height());
@@ -489,7 +425,9 @@ void Painter::Execute(const RenderTexture& picture) {
         if (call.stencil != stencil) {
             if (stencil == Stencil::Ignore) glEnable(GL_STENCIL_TEST);
             if (call.stencil == Stencil::Ignore) glDisable(GL_STENCIL_TEST);
-            const GLenum test = call.stencil == Stencil::Mark ? GL_ALWAYS : call.stencil == Stencil::Inside ? GL_EQUAL : GL_NOTEQUAL;
+            const GLenum test = call.stencil == Stencil::Mark     ? GL_ALWAYS
+                                : call.stencil == Stencil::Inside ? GL_EQUAL
+                                                                  : GL_NOTEQUAL;
             glStencilFunc(test, 1, 0xFF);
             glStencilOp(GL_KEEP, GL_KEEP, call.stencil == Stencil::Mark ? GL_REPLACE : GL_KEEP);
             stencil = call.stencil;
@@ -498,7 +436,8 @@ void Painter::Execute(const RenderTexture& picture) {
             glBindTexture(GL_TEXTURE_2D, CopyOf(*call.texture).name);
             bound = call.texture;
         }
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - call.first), GL_UNSIGNED_INT, reinterpret_cast<const void*>(call.first * sizeof(std::uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - call.first), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(call.first * sizeof(std::uint32_t)));
         ++m_drawCalls;
     }
 }
@@ -511,12 +450,14 @@ Pixels Painter::Read(const RenderTexture& picture) {
     glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
         if (unsigned alpha = pixels.bytes[i + 3]; alpha > 0 && alpha < 255)
-            for (std::size_t k = i; k < i + 3; ++k) pixels.bytes[k] = static_cast<std::uint8_t>(std::min(255u, pixels.bytes[k] * 255 / alpha));
+            for (std::size_t k = i; k < i + 3; ++k)
+                pixels.bytes[k] = static_cast<std::uint8_t>(std::min(255u, pixels.bytes[k] * 255 / alpha));
     return pixels;
 }
 
 void Painter::Show(const RenderTexture& picture) {
-    if (picture.copy && picture.copy->frameBuffer) GraphicsContext::Instance().Show(picture.copy->frameBuffer, picture.Width(), picture.Height());
+    if (picture.copy && picture.copy->frameBuffer)
+        GraphicsContext::Instance().Show(picture.copy->frameBuffer, picture.Width(), picture.Height());
 }
 
 }  // namespace engine

@@ -13,8 +13,8 @@ namespace engine {
 // What one camera adds to a picture.
 struct DrawPass {
     const DrawList* list;
-    Affine toPixels;               // from the world to pixels from the upper left corner of the picture
-    std::uint32_t layers = ~0u;    // a bit for each node layer that shows
+    Affine toPixels;             // from the world to pixels from the upper left corner of the picture
+    std::uint32_t layers = ~0u;  // a bit for each node layer that shows
     bool clears = true;
     Color background{0, 0, 0, 1};
 };
@@ -46,12 +46,12 @@ private:
         std::uint8_t sheet, effects, unused[2];
     };
     struct Call {
-        std::uint32_t first;      // of the indices
+        std::uint32_t first;  // of the indices
         Stencil stencil;
         bool startsPass, clears;
         Color background;
-        const Texture* texture;   // beside the atlas
-        std::uint32_t version;    // of the texture
+        const Texture* texture;  // beside the atlas
+        std::uint32_t version;   // of the texture
         friend bool operator==(const Call&, const Call&) = default;
     };
     // All that makes a picture.

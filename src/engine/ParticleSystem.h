@@ -49,17 +49,20 @@ protected:
     void Draw(DrawList& list) override;
 
 private:
-    struct Birth { float time; std::uint32_t number; };
+    struct Birth {
+        float time;
+        std::uint32_t number;
+    };
     void Step(float seconds);
     void Bear(float time);
 
     SpriteRef m_sprite;
     bool m_playOnAwake = true, m_loop = true;
-    float m_duration = 1;                  // seconds of emission; a loop bursts again after it
-    float m_rate = 10;                     // births a second
-    std::int32_t m_burst = 0;              // births at the start
+    float m_duration = 1;      // seconds of emission; a loop bursts again after it
+    float m_rate = 10;         // births a second
+    std::int32_t m_burst = 0;  // births at the start
     float m_life = 1;
-    float m_radius = 0;                    // of the disc on which they are born
+    float m_radius = 0;                      // of the disc on which they are born
     float m_direction = 90, m_spread = 360;  // degrees from the right
     float m_speed = 1, m_gravity = 0, m_spin = 0;
     float m_startSize = 0.2f, m_endSize = 0;

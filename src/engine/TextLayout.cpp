@@ -34,9 +34,12 @@ std::size_t ReadTag(std::string_view text, Color32 own, std::vector<Color32>& co
     if (end == text.npos) return 0;
     std::string_view value = text.substr(kOpen.size(), end - kOpen.size());
     Color color;
-    if (value == "#") colors.push_back(own);
-    else if (!ReadValue(value, color)) return 0;
-    else colors.push_back(Color32(Color{color.r, color.g, color.b, color.a * static_cast<float>(own.a) / 255}));
+    if (value == "#")
+        colors.push_back(own);
+    else if (!ReadValue(value, color))
+        return 0;
+    else
+        colors.push_back(Color32(Color{color.r, color.g, color.b, color.a * static_cast<float>(own.a) / 255}));
     return end + 1;
 }
 
@@ -59,10 +62,16 @@ void Read(std::string_view text, const TextStyle& style, std::vector<Letter>& le
 }
 
 bool IsThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
-bool IsIdeograph(char32_t c) { return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000; }
-bool Opens(char32_t c) { return std::u32string_view(U"([{“‘（［｛〈《「『【〔〖").find(c) != std::u32string_view::npos; }
+bool IsIdeograph(char32_t c) {
+    return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
+}
+bool Opens(char32_t c) {
+    return std::u32string_view(U"([{“‘（［｛〈《「『【〔〖").find(c) != std::u32string_view::npos;
+}
 bool Closes(char32_t c) {
-    return std::u32string_view(U")]}”’,.!?:;%…、。，．！？：；）］｝〉》」』】〕〗・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～").find(c) != std::u32string_view::npos;
+    return std::u32string_view(
+               U")]}”’,.!?:;%…、。，．！？：；）］｝〉》」』】〕〗・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～")
+               .find(c) != std::u32string_view::npos;
 }
 
 // May a line end between these two?
@@ -83,7 +92,7 @@ struct Line {
 // Cuts the letters into lines of at most `room` times the font size.
 std::vector<Line> Wrap(const std::vector<Letter>& letters, float room) {
     std::vector<Line> lines;
-    room *= 1.0005f;  // a text must fit into the width that it asked for
+    room *= 1.0005f;                   // a text must fit into the width that it asked for
     std::size_t first = 0, place = 0;  // where the line began, and where it may end
     float width = 0, widthAtPlace = 0, inked = 0;
     char32_t before = 0;
@@ -162,13 +171,17 @@ constexpr float kLargest = 1000;  // font size
 float BestSize(const std::vector<Letter>& letters, const TextStyle& style, Vec2 room) {
     auto fits = [&](float size) {
         std::vector<Line> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
-        return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f && Widest(lines) * size <= room.x + 0.01f;
+        return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f &&
+               Widest(lines) * size <= room.x + 0.01f;
     };
-    int low = std::max(1, ToInteger<int>(style.minSize)), high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
+    int low = std::max(1, ToInteger<int>(style.minSize)),
+        high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
     while (low < high) {
         int middle = (low + high + 1) / 2;
-        if (fits(static_cast<float>(middle))) low = middle;
-        else high = middle - 1;
+        if (fits(static_cast<float>(middle)))
+            low = middle;
+        else
+            high = middle - 1;
     }
     return static_cast<float>(low);
 }
@@ -194,7 +207,8 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
         while (lines.size() > 1 && Height(lines.size(), style.lineSpacing) * size > room.y + 0.01f) lines.pop_back();
 
     const int column = static_cast<int>(style.anchor) % 3, row = static_cast<int>(style.anchor) / 3;
-    float top = area.y + area.height - (area.height - Height(lines.size(), style.lineSpacing) * size) * static_cast<float>(row) / 2;
+    float top = area.y + area.height -
+                (area.height - Height(lines.size(), style.lineSpacing) * size) * static_cast<float>(row) / 2;
 
     // The pens, and an empty quad at each.
     m_characters.reserve(letters.size());
@@ -227,8 +241,10 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
             if (glyph.id) {
                 const Rect& box = Font::Instance().Box(glyph.id);
                 Vertex corner = m_mesh.vertices[4 * index];
-                float left = m_characters[index].x + (pen + glyph.offset.x + box.x) * size, right = left + box.width * size;
-                float bottom = m_lines[LineOf(index)].baseline + (glyph.offset.y + box.y) * size, upper = bottom + box.height * size;
+                float left = m_characters[index].x + (pen + glyph.offset.x + box.x) * size,
+                      right = left + box.width * size;
+                float bottom = m_lines[LineOf(index)].baseline + (glyph.offset.y + box.y) * size,
+                      upper = bottom + box.height * size;
                 corner.glyph = glyph.id;
                 std::size_t first = taken[index] ? m_mesh.vertices.size() : 4 * index;
                 if (taken[index]) m_mesh.vertices.resize(first + 4);
@@ -252,12 +268,14 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
 }
 
 std::size_t TextLayout::LineOf(std::size_t character) const {
-    auto after = std::upper_bound(m_lines.begin(), m_lines.end(), character, [](std::size_t c, const TextLine& line) { return c < line.first; });
+    auto after = std::upper_bound(m_lines.begin(), m_lines.end(), character,
+                                  [](std::size_t c, const TextLine& line) { return c < line.first; });
     return static_cast<std::size_t>(after - m_lines.begin()) - 1;
 }
 
 std::uint32_t TextLayout::CharacterAt(std::size_t byte) const {
-    auto after = std::upper_bound(m_characters.begin(), m_characters.end(), byte, [](std::size_t b, const TextCharacter& c) { return b < c.byte; });
+    auto after = std::upper_bound(m_characters.begin(), m_characters.end(), byte,
+                                  [](std::size_t b, const TextCharacter& c) { return b < c.byte; });
     return static_cast<std::uint32_t>(std::max<std::ptrdiff_t>(after - m_characters.begin(), 1) - 1);
 }
 

@@ -10,23 +10,31 @@
 namespace engine {
 
 enum class TextAnchor {
-    UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
 };
 inline auto EnumNames(TextAnchor) {
-    return std::vector<std::string_view>{"UpperLeft",   "UpperCenter", "UpperRight", "MiddleLeft", "MiddleCenter",
+    return std::vector<std::string_view>{"UpperLeft",   "UpperCenter", "UpperRight",  "MiddleLeft", "MiddleCenter",
                                          "MiddleRight", "LowerLeft",   "LowerCenter", "LowerRight"};
 }
 
 struct TextStyle {
     float size = 22;
     bool bold = false;
-    Color color;                 // of what no tag colours
-    bool markup = true;          // <color=#RRGGBB>, <color=#RRGGBBAA> and </color>; any other tag shows as typed
+    Color color;         // of what no tag colours
+    bool markup = true;  // <color=#RRGGBB>, <color=#RRGGBBAA> and </color>; any other tag shows as typed
     TextAnchor anchor = TextAnchor::UpperLeft;
     float lineSpacing = 1;
-    bool wrap = true;            // false: a line may leave the rectangle at its sides
-    bool clip = false;           // lines below the rectangle are left out
-    bool bestFit = false;        // the largest size between these two with which all of it fits
+    bool wrap = true;      // false: a line may leave the rectangle at its sides
+    bool clip = false;     // lines below the rectangle are left out
+    bool bestFit = false;  // the largest size between these two with which all of it fits
     float minSize = 10, maxSize = 40;
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
@@ -57,7 +65,8 @@ public:
     float Size() const { return m_mesh.glyphSize; }
 
     // What the text needs, at the style's size: as wide as its longest line, or wrapped at `width` if the style wraps.
-    static Vec2 Preferred(std::string_view text, const TextStyle& style, float width = std::numeric_limits<float>::infinity());
+    static Vec2 Preferred(std::string_view text, const TextStyle& style,
+                          float width = std::numeric_limits<float>::infinity());
 
 private:
     std::size_t LineOf(std::size_t character) const;

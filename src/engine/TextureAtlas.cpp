@@ -31,10 +31,12 @@ std::optional<TextureAtlas::Place> TextureAtlas::Add(const std::uint8_t* pixels,
     const int outerWidth = Outer(width, spread), outerHeight = Outer(height, spread);
     Shelf* best = nullptr;
     for (Shelf& shelf : m_shelves)
-        if (shelf.height >= outerHeight && shelf.height <= outerHeight * 5 / 4 && shelf.x + outerWidth <= m_side && (!best || shelf.height < best->height))
+        if (shelf.height >= outerHeight && shelf.height <= outerHeight * 5 / 4 && shelf.x + outerWidth <= m_side &&
+            (!best || shelf.height < best->height))
             best = &shelf;
     for (int sheet = 0; !best && sheet < m_sheets; ++sheet)
-        if (int& filled = m_filled[static_cast<std::size_t>(sheet)]; filled + outerHeight <= m_side && outerWidth <= m_side) {
+        if (int& filled = m_filled[static_cast<std::size_t>(sheet)];
+            filled + outerHeight <= m_side && outerWidth <= m_side) {
             best = &m_shelves.emplace_back(Shelf{sheet, filled, outerHeight, 0});
             filled += outerHeight;
         }
@@ -61,14 +63,16 @@ void TextureAtlas::Upload(Place place, const std::uint8_t* pixels, int width, in
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
     for (int i = 0, x = place.x - spread, y = place.y - spread; i < kLevels; ++i, x /= 2, y /= 2) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, x, y, place.sheet, outerWidth, outerHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, level.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, x, y, place.sheet, outerWidth, outerHeight, 1, GL_RGBA,
+                        GL_UNSIGNED_BYTE, level.data());
         const int stride = outerWidth * 4;
         outerWidth /= 2;
         outerHeight /= 2;
         std::uint8_t* to = level.data();
         for (int row = 0; row < outerHeight; ++row)
             for (int at = 0; at < outerWidth * 4; ++at) {
-                const std::uint8_t* from = level.data() + static_cast<std::size_t>(2 * row) * stride + at / 4 * 8 + at % 4;
+                const std::uint8_t* from =
+                    level.data() + static_cast<std::size_t>(2 * row) * stride + at / 4 * 8 + at % 4;
                 *to++ = static_cast<std::uint8_t>((from[0] + from[4] + from[stride] + from[stride + 4] + 2) / 4);
             }
     }

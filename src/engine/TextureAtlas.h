@@ -11,7 +11,10 @@ public:
     // Sheets are squares with this side, in pixels.
     explicit TextureAtlas(int side) : m_side(side) {}
     int Side() const { return m_side; }
-    int LargestPicture() const { return m_side / 2; }
+    // Larger pictures would fill a sheet too soon: they are drawn on their own.
+    bool Suits(int width, int height) const {
+        return width <= m_side / 2 && height <= m_side / 2 && width * height <= m_side * m_side / 10;
+    }
 
     struct Place {
         int x = 0, y = 0;
@@ -33,7 +36,9 @@ private:
     static constexpr int kLevels = 4, kGrid = 1 << (kLevels - 1);
     static int Outer(int size, int spread);
     void Upload(Place place, const std::uint8_t* pixels, int width, int height, int spread);
-    struct Shelf { int sheet, y, height, x; };
+    struct Shelf {
+        int sheet, y, height, x;
+    };
     const int m_side;
     std::uint32_t m_name = 0;
     int m_generation = 0, m_sheets = 0;

@@ -26,7 +26,10 @@ protected:
     void Draw(DrawList& list) override;
 
 private:
-    struct Point { Vec3 place; float time; };
+    struct Point {
+        Vec3 place;
+        float time;
+    };
     std::deque<Point> m_points;  // the oldest first
     float m_time = 0.5f, m_startWidth = 0.1f, m_endWidth = 0;
     Color m_startColor, m_endColor{1, 1, 1, 0};

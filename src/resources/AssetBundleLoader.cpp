@@ -6,6 +6,7 @@
 #include "AssetBundleFileMgr.h"
 #include "AssetBundleUtil.h"
 #include "XResCacheMgr.h"
+#include "engine/Log.h"
 #include "engine/Loop.h"
 
 using engine::AssetRef;
@@ -18,7 +19,7 @@ namespace {
 template <class F>
 struct AtEnd {  // also when the routine is dropped
     F call;
-    ~AtEnd() { call(); }
+    ~AtEnd() { engine::Guard("end of a load", call); }
 };
 template <class F> AtEnd(F) -> AtEnd<F>;
 

@@ -197,10 +197,17 @@ void AssetBundlePool::ForceUnloadAll() {
     Names names;
     for (const auto& [name, info] : m_allAssetBundle) names.push_back(name);
     for (const std::string& name : names)
-        if (name != AssetBundleUtil::GetShaderBundlePath()) FreeAssetBundle(name);
+        if (name != AssetBundleUtil::GetShaderBundlePath()) ForceUnloadBinAssetBundle(name);
 }
 
-void AssetBundlePool::ForceUnloadBinAssetBundle(const std::string& name) { FreeAssetBundle(name); }
+void AssetBundlePool::ForceUnloadBinAssetBundle(const std::string& name) {
+    // Whoever held it must not give its reference back to a bundle that is opened under the same name later.
+    std::erase(m_neverExpireAssetBundleList, name);
+    for (LoadScope& scope : m_abAllocStack) std::erase(scope, name);
+    for (auto& [other, info] : m_allAssetBundle)
+        if (info.m_addDepRef) info.m_addDepRefFailList.insert(name);
+    FreeAssetBundle(name);
+}
 
 void AssetBundlePool::Start() {
     engine::StartRoutine(this, "AssetBundlePool", [this] { return AutoExpire(); });

@@ -103,6 +103,7 @@ engine::Routine ImageLoaderMgr::Load(QueueWaitData wanted, unsigned round) {
         if (request->IsDone() && request->Error().empty()) picture = Decode(request->Bytes(), centre);
         if (picture) DFileUtil::WriteToFile(LocalImagePath(), std::to_string(key), request->Bytes());
     }
+    if (!picture) BLogger::Warning("no picture: {0}", wanted.m_path);
     if (round != m_round) co_return;
     if (picture) {
         SaveFileData(key, picture);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "ZipUtil.h"
+#include "core/BLogger.h"
 
 std::optional<std::string> XMiniZipEntry::Read() {
     constexpr std::int32_t kPiece = 1 << 20;
@@ -27,6 +28,7 @@ std::optional<std::string> XMiniZipEntry::Read() {
 }
 
 XMiniZipFile::XMiniZipFile(const std::string& zipFilePath) : m_zipFileHandle(ZipUtil::OpenMiniZlib(zipFilePath)) {
+    if (m_zipFileHandle <= 0) BLogger::Error("no archive, or a damaged one: {0}", zipFilePath);
     for (std::int32_t i = 0, count = ZipUtil::GetMiniZlibEntryNum(m_zipFileHandle); i < count; ++i) {
         std::string name = NormalizeFilePath(ZipUtil::GetMiniZlibEntryName(m_zipFileHandle, i));
         if (!name.empty()) m_mapEntry.emplace(std::move(name), i);

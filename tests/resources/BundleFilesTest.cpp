@@ -62,6 +62,7 @@ TEST_F(BundleFiles, DamagedEntriesAreNone) {
     XMiniZipFile zip(engine::Paths::Package());
     EXPECT_FALSE(zip.FindFileEntry("text.bytes")->Read()) << "half of it would be taken for a whole bundle";
     EXPECT_FALSE(zip.FindFileEntry("other.bytes"));
+    test::ExpectLog("/none.zip");
     EXPECT_FALSE(XMiniZipFile(m_folder + "/none.zip").IsFileExist("text.bytes"));
 }
 

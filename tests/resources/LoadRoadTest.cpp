@@ -160,6 +160,18 @@ TEST_F(LoadRoad, UnusedBundlesCloseAfterAWhile) {
     EXPECT_FALSE(IsOpen("t_user"));
 }
 
+TEST_F(LoadRoad, ABundleThatWasClosedByForceCountsAnew) {
+    m_files["assets/ab/deps.bytes"] = R"({"t_user": ["t_needed"]})";
+    for (const char* path : {"T/user", "T/needed"}) AddText(path, path);
+    Start();
+    auto pool = AssetBundlePool::Instance();
+    DResources::LoadTextResource("T/user");
+    pool->ForceUnloadBinAssetBundle("t_needed");
+    DResources::LoadTextResource("T/needed");
+    DResources::UnloadUnusedAb(false);
+    EXPECT_EQ(pool->GetAllAssetBundleCount(), 1);
+}
+
 TEST_F(LoadRoad, BundleLoadsWaitForEachOtherButNotForEver) {
     for (const char* path : {"T/a", "T/b", "T/c"}) AddText(path, path);
     Start();

@@ -126,12 +126,11 @@ void Tables::Pack(Package& package, const ProtoBase::Record& type, bool builtin,
         if (builtin) package.AddBuiltin(path, asset, type.name);
         else package.Add(path, asset, type.name);
     };
+    // A copy for each language, also where nothing is translated: the client finds what it asks for first.
     const int before = Complaints();
-    const std::string base = compile(kBase);
-    add("ResBin", base);
+    add("ResBin", compile(kBase));
     for (const std::string& language : m_languages)
-        if (language != kBase && Complaints() == before)
-            if (std::string bytes = compile(language); bytes != base) add("ResBin_" + language, std::move(bytes));
+        if (language != kBase && Complaints() == before) add("ResBin_" + language, compile(language));
 }
 
 void Tables::Pack(Package& package) const {
