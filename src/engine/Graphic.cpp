@@ -20,14 +20,17 @@ void Graphic::SetColor(engine::Color color) {
 }
 
 const MaterialRef& Graphic::OwnMaterial() {
-    if (!m_ownsMaterial) m_material = m_material ? std::make_shared<engine::Material>(*m_material) : std::make_shared<engine::Material>();
+    if (!m_ownsMaterial)
+        m_material =
+            m_material ? std::make_shared<engine::Material>(*m_material) : std::make_shared<engine::Material>();
     m_ownsMaterial = true;
     return m_material;
 }
 
 void Graphic::SetDirty() {
-    if (m_dirty || !IsActiveAndEnabled()) return;
     m_dirty = true;
+    if (m_waits || !IsActiveAndEnabled()) return;
+    m_waits = true;
     Dirty().emplace_back(this);
 }
 
@@ -36,7 +39,7 @@ void Graphic::Arrange() {
 }
 
 const Mesh& Graphic::GetMesh() {
-    if (!m_dirty) return m_mesh;
+    if (!m_dirty && Owner().LocalRect() == m_builtFor) return m_mesh;
     m_dirty = false;  // also when building fails: else it would fail in every frame
     m_mesh.Clear();
     m_builtFor = Owner().LocalRect();
@@ -46,13 +49,17 @@ const Mesh& Graphic::GetMesh() {
         if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->TakesEffects()) last = graphic;
     if (last == this)
         for (const auto& component : Owner().Components())
-            if (auto* effect = dynamic_cast<MeshEffect*>(component.get()); effect && effect->IsActiveAndEnabled()) effect->Modify(m_mesh);
+            if (auto* effect = dynamic_cast<MeshEffect*>(component.get()); effect && effect->IsActiveAndEnabled())
+                effect->Modify(m_mesh);
     return m_mesh;
 }
 
 void Graphic::BuildDirty() {
-    for (const Ref<Graphic>& graphic : std::exchange(Dirty(), {}))
-        if (graphic) Guard(graphic->Type().name, [&] { graphic->GetMesh(); });
+    for (const Ref<Graphic>& graphic : std::exchange(Dirty(), {})) {
+        if (!graphic) continue;
+        graphic->m_waits = false;
+        if (graphic->IsActiveAndEnabled()) Guard(graphic->Type().name, [&] { graphic->GetMesh(); });
+    }
 }
 
 void Graphic::AddTo(DrawList& list, const LookState& state) {

@@ -1,8 +1,8 @@
 // What a node shows: triangles, built when something about them changed.
 #pragma once
 #include "Component.h"
-#include "Event.h"
 #include "DrawList.h"
+#include "Event.h"
 #include "Look.h"
 
 namespace engine {
@@ -59,7 +59,7 @@ private:
     MaterialRef m_material;
     Mesh m_mesh;
     Rect m_builtFor;
-    bool m_dirty = false, m_ownsMaterial = false;
+    bool m_dirty = true, m_waits = false, m_ownsMaterial = false;
 };
 
 // Changes the finished triangles of a graphic on its node, in the order of the components. With an image and a label on

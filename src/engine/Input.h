@@ -25,8 +25,26 @@ struct Touch {
 
 enum class Key {
     Escape,  // the phone's back key
-    Up, Down, Left, Right, W, A, S, D, F1, F3, F4, F6, F10, F11,
-    Backspace, Delete, Home, End, Return, SelectAll,  // for the field being edited
+    Up,
+    Down,
+    Left,
+    Right,
+    W,
+    A,
+    S,
+    D,
+    F1,
+    F3,
+    F4,
+    F6,
+    F10,
+    F11,
+    Backspace,
+    Delete,
+    Home,
+    End,
+    Return,
+    SelectAll,  // for the field being edited
     Count
 };
 
@@ -66,7 +84,10 @@ public:
     void SetWantsText(bool wants) { m_wantsText = wants; }
 
 private:
-    struct KeyChange { Key key; bool down; };
+    struct KeyChange {
+        Key key;
+        bool down;
+    };
     using Happening = std::variant<Touch, KeyChange, std::string>;
     Input();
     void Frame();

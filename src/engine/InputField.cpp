@@ -11,7 +11,9 @@ namespace {
 
 const RegisterComponent<InputField> registered;
 
-bool IsInside(std::string_view text, std::size_t place) { return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80; }
+bool IsInside(std::string_view text, std::size_t place) {
+    return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80;
+}
 
 }  // namespace
 
@@ -98,8 +100,10 @@ void InputField::Update() {
     std::vector<Input::Typed> typed = Input::Instance().TypedNow();
     for (const Input::Typed& one : typed) {
         if (!m_focused) return;
-        if (const Key* key = std::get_if<Key>(&one)) Press(*key);
-        else Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(one));
+        if (const Key* key = std::get_if<Key>(&one))
+            Press(*key);
+        else
+            Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(one));
     }
     if (!m_focused) return;
     // The line at the caret blinks.
@@ -107,7 +111,8 @@ void InputField::Update() {
     line.SetActive(std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
     std::string_view before = std::string_view(m_text).substr(0, m_caret);
     std::size_t place = m_caret;
-    if (m_password) for (place = 0; !before.empty(); ++place) TakeCodePoint(before);
+    if (m_password)
+        for (place = 0; !before.empty(); ++place) TakeCodePoint(before);
     const TextLayout& layout = m_label->LastLayout();
     Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
     Vec2 at{room.x, room.Middle().y};
@@ -124,17 +129,20 @@ void InputField::Press(Key key) {
     if (m_allSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
     m_allSelected = false;
     switch (key) {
-    case Key::Backspace: return Replace(Previous(m_caret), m_caret, "");
-    case Key::Delete: return Replace(m_caret, Next(m_caret), "");
-    case Key::Left: m_caret = Previous(m_caret); break;
-    case Key::Right: m_caret = Next(m_caret); break;
-    case Key::Home: m_caret = 0; break;
-    case Key::End: m_caret = m_text.size(); break;
-    case Key::SelectAll: Select(); break;
-    case Key::Return:
-        if (m_lines) Replace(m_caret, m_caret, "\n"); else Deactivate();
-        break;
-    default: break;
+        case Key::Backspace: return Replace(Previous(m_caret), m_caret, "");
+        case Key::Delete: return Replace(m_caret, Next(m_caret), "");
+        case Key::Left: m_caret = Previous(m_caret); break;
+        case Key::Right: m_caret = Next(m_caret); break;
+        case Key::Home: m_caret = 0; break;
+        case Key::End: m_caret = m_text.size(); break;
+        case Key::SelectAll: Select(); break;
+        case Key::Return:
+            if (m_lines)
+                Replace(m_caret, m_caret, "\n");
+            else
+                Deactivate();
+            break;
+        default: break;
     }
 }
 
@@ -143,10 +151,12 @@ void InputField::Replace(std::size_t from, std::size_t to, std::string_view by) 
     text += by;
     std::size_t caret = text.size();
     text += std::string_view(m_text).substr(to);
-    if (m_limit > 0 && Length16(text) > static_cast<std::size_t>(m_limit) && by.size() > 0) {  // what is typed is cut, not what stands there
+    if (m_limit > 0 && Length16(text) > static_cast<std::size_t>(m_limit) &&
+        by.size() > 0) {  // what is typed is cut, not what stands there
         std::size_t others = Length16(m_text) - Length16(std::string_view(m_text).substr(from, to - from));
         std::size_t room = static_cast<std::size_t>(m_limit) - std::min(others, static_cast<std::size_t>(m_limit));
-        if (std::string fits = First16(by, room); fits.size() < by.size()) return fits.empty() ? void() : Replace(from, to, fits);
+        if (std::string fits = First16(by, room); fits.size() < by.size())
+            return fits.empty() ? void() : Replace(from, to, fits);
     }
     SetText(text);
     if (m_text == text) m_caret = caret;  // a listener may have set another

@@ -10,8 +10,8 @@ namespace engine {
 
 class InputField : public Component, public PointerClickHandler, public Look {
 public:
-    // The node below it that shows what was typed. The field's own label, or that of a child "Placeholder", says what to
-    // type while there is nothing.
+    // The node below it that shows what was typed. The field's own label, or that of a child "Placeholder", says what
+    // to type while there is nothing.
     static constexpr const char* kText = "Text";
     static constexpr const char* kPlaceholder = "Placeholder";
 

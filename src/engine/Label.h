@@ -67,7 +67,8 @@ protected:
     void Build(Mesh& mesh) override;
 
 private:
-    template <class T> void Set(T& field, T value) {
+    template <class T>
+    void Set(T& field, T value) {
         if (field == value) return;
         field = value;
         Changed();

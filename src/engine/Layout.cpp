@@ -22,7 +22,10 @@ void Layout::EndOfFrame() {
 }
 
 void Layout::Settle() {
-    struct Entry { int depth; Node* node; };
+    struct Entry {
+        int depth;
+        Node* node;
+    };
     std::vector<Entry> round;
     for (int rounds = 0; !Changed().empty(); ++rounds) {
         if (rounds == kMostRounds) return LogWarning("a layout does not settle: " + Changed().front()->Name());

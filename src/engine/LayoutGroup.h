@@ -27,7 +27,8 @@ public:
     }
 
 protected:
-    template <class T> void Set(T& field, const T& value) {
+    template <class T>
+    void Set(T& field, const T& value) {
         if (field == value) return;
         field = value;
         Owner().MarkLayout();
@@ -91,7 +92,10 @@ protected:
     void Arrange() override;
 
 private:
-    struct Row { std::size_t first, count; Vec2 size; };
+    struct Row {
+        std::size_t first, count;
+        Vec2 size;
+    };
     std::vector<Row> Rows(const std::vector<Node*>& children, float width) const;
     Vec2 SizeOf(const Node& child) const { return m_cellSize == Vec2{} ? child.Size() : m_cellSize; }
     Insets m_spacing;

@@ -28,9 +28,11 @@ public:
 
     // `provider` takes an entry from the list and fills it. None ends the list there, whatever the count.
     void Init(std::int32_t count, Ref<Ending> host, Provider provider);
-    template <class T, class C> requires std::derived_from<T, C>
+    template <class T, class C>
+    requires std::derived_from<T, C>
     void Init(std::int32_t count, T* host, Ref<ListEntry> (C::*provider)(RecyclingList&, std::int32_t)) {
-        Init(count, Ref<Ending>(host), [host, provider](RecyclingList& list, std::int32_t index) { return (host->*provider)(list, index); });
+        Init(count, Ref<Ending>(host),
+             [host, provider](RecyclingList& list, std::int32_t index) { return (host->*provider)(list, index); });
     }
     bool HasStarted() const { return static_cast<bool>(m_provider); }
 
@@ -81,11 +83,11 @@ private:
     std::deque<Ref<ListEntry>> m_shown;  // without gaps
     std::vector<Ref<ListEntry>> m_spare, m_taken;
     // All along the list, from the upper or left edge of the content.
-    float m_passed = 0;                  // where the view starts
-    std::int32_t m_firstIndex = 0;       // with what to begin while nothing is shown, and where
+    float m_passed = 0;             // where the view starts
+    std::int32_t m_firstIndex = 0;  // with what to begin while nothing is shown, and where
     float m_firstStart = 0;
     float m_spacing = 0, m_before = 0, m_after = 0, m_filledFor = -1;
-    Vec2 m_origin;                       // of the content when nothing has passed
+    Vec2 m_origin;  // of the content when nothing has passed
     bool m_prepared = false, m_filling = false, m_again = false, m_lastPass = false, m_refill = false;
 };
 

@@ -16,7 +16,11 @@ private:
     Insets m_inset;
 };
 
-class ScrollView : public Clip, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
+class ScrollView : public Clip,
+                   public PointerDownHandler,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler {
 public:
     // What moves. Named by the template, else the first group inside, else the last child.
     Ref<Node> Content();
@@ -45,7 +49,9 @@ public:
 
 protected:
     // How much of the content lies outside before and behind what shows; negative where it ends inside.
-    struct Hidden { float before, after; };
+    struct Hidden {
+        float before, after;
+    };
     virtual Hidden HiddenAlong(bool vertical);
     // Moves the content along, up or to the left.
     virtual void Scroll(Vec2 way);

@@ -14,7 +14,9 @@ struct TemplateError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-struct TemplateAttribute { std::string name, value; };
+struct TemplateAttribute {
+    std::string name, value;
+};
 
 // The shared styles, <style name="button.green" sprite="…"/>. `button` holds for whoever wears it, `button.green` for
 // whoever wears both, `slider>done` for a `done` directly inside a `slider`.

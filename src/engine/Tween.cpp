@@ -25,28 +25,30 @@ namespace {
 
 float Eased(Ease ease, float t) {
     switch (ease) {
-    case Ease::Linear: return t;
-    case Ease::InQuad: return t * t;
-    case Ease::OutQuad: return t * (2 - t);
-    case Ease::InOutQuad: return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
-    case Ease::OutCubic: return 1 - (1 - t) * (1 - t) * (1 - t);
-    case Ease::OutBack: {
-        constexpr float kOver = 1.70158f;
-        float u = t - 1;
-        return u * u * ((kOver + 1) * u + kOver) + 1;
-    }
-    case Ease::OutBounce:
-        if (t < 1 / 2.75f) return 7.5625f * t * t;
-        if (t < 2 / 2.75f) return t -= 1.5f / 2.75f, 7.5625f * t * t + 0.75f;
-        if (t < 2.5f / 2.75f) return t -= 2.25f / 2.75f, 7.5625f * t * t + 0.9375f;
-        return t -= 2.625f / 2.75f, 7.5625f * t * t + 0.984375f;
+        case Ease::Linear: return t;
+        case Ease::InQuad: return t * t;
+        case Ease::OutQuad: return t * (2 - t);
+        case Ease::InOutQuad: return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+        case Ease::OutCubic: return 1 - (1 - t) * (1 - t) * (1 - t);
+        case Ease::OutBack: {
+            constexpr float kOver = 1.70158f;
+            float u = t - 1;
+            return u * u * ((kOver + 1) * u + kOver) + 1;
+        }
+        case Ease::OutBounce:
+            if (t < 1 / 2.75f) return 7.5625f * t * t;
+            if (t < 2 / 2.75f) return t -= 1.5f / 2.75f, 7.5625f * t * t + 0.75f;
+            if (t < 2.5f / 2.75f) return t -= 2.25f / 2.75f, 7.5625f * t * t + 0.9375f;
+            return t -= 2.625f / 2.75f, 7.5625f * t * t + 0.984375f;
     }
     return t;
 }
 
 // Exactly the target at the end.
 template <class T>
-T Between(T from, T to, float part) { return part == 1 ? to : from + (to - from) * part; }
+T Between(T from, T to, float part) {
+    return part == 1 ? to : from + (to - from) * part;
+}
 
 engine::Color Between(engine::Color a, engine::Color b, float part) {
     return {Between(a.r, b.r, part), Between(a.g, b.g, part), Between(a.b, b.b, part), Between(a.a, b.a, part)};
@@ -134,15 +136,23 @@ static std::function<std::function<void(float)>(Node&)> AlongAxis(float Vec3::*a
         };
     };
 }
-Tween Tween::MoveLocalX(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::x, to)); }
-Tween Tween::MoveLocalY(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::y, to)); }
-Tween Tween::MoveLocalZ(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::z, to)); }
+Tween Tween::MoveLocalX(Ref<Node> node, float to, float seconds) {
+    return Start(node, seconds, AlongAxis(&Vec3::x, to));
+}
+Tween Tween::MoveLocalY(Ref<Node> node, float to, float seconds) {
+    return Start(node, seconds, AlongAxis(&Vec3::y, to));
+}
+Tween Tween::MoveLocalZ(Ref<Node> node, float to, float seconds) {
+    return Start(node, seconds, AlongAxis(&Vec3::z, to));
+}
 
 Tween Tween::RotateZ(Ref<Node> node, float to, float seconds) {
     return Start(node, seconds, [to](Node& n) -> Step {
         Vec3 angles = n.LocalEuler();
         float way = std::remainder(to - angles.z, 360.f);
-        return [&n, angles, way, to](float part) { n.SetLocalEuler({angles.x, angles.y, part == 1 ? to : angles.z + way * part}); };
+        return [&n, angles, way, to](float part) {
+            n.SetLocalEuler({angles.x, angles.y, part == 1 ? to : angles.z + way * part});
+        };
     });
 }
 
@@ -173,7 +183,9 @@ Tween Tween::Color(Ref<Node> node, engine::Color to, float seconds) {
 }
 
 Tween Tween::Value(Ref<Node> node, float from, float to, float seconds, Handler<float> step) {
-    return Start(node, seconds, [from, to, step](Node&) -> Step { return [from, to, step](float part) { step(Between(from, to, part)); }; });
+    return Start(node, seconds, [from, to, step](Node&) -> Step {
+        return [from, to, step](float part) { step(Between(from, to, part)); };
+    });
 }
 
 // ---- how
@@ -197,11 +209,13 @@ void Tween::CancelAll(const Ref<Node>& node) {
 }
 
 bool Tween::IsTweening(const Ref<Node>& node) {
-    return node && std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(), [&](const auto& run) { return !run->over && run->node == node; });
+    return node && std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(),
+                               [&](const auto& run) { return !run->over && run->node == node; });
 }
 
 bool Tween::IsTweening(std::int32_t id) {
-    return std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(), [&](const auto& run) { return !run->over && run->node && run->id == id; });
+    return std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(),
+                       [&](const auto& run) { return !run->over && run->node && run->id == id; });
 }
 
 }  // namespace engine

@@ -13,7 +13,8 @@ std::string Place(const Ref<Node>& node) {
     Vec3 corners[4];
     node->WorldCorners(corners);
     char text[80];
-    std::snprintf(text, sizeof text, "%g %g %g %g", corners[1].x + Screen::Size().x / 2, Screen::Size().y / 2 - corners[1].y, node->Width(), node->Height());
+    std::snprintf(text, sizeof text, "%g %g %g %g", corners[1].x + Screen::Size().x / 2,
+                  Screen::Size().y / 2 - corners[1].y, node->Width(), node->Height());
     return text;
 }
 
@@ -107,4 +108,15 @@ TEST(Layout, OnlyWhatChangedIsBuilt) {
     effect->Destroy();
     test::Frames(1);
     EXPECT_EQ(label->GetMesh().vertices.size(), corners);
+}
+
+TEST(Layout, AHiddenTextIsMeasuredTheSame) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="Window"><Label name="a" width="100" height="60" wrap="true"/></Canvas>)");
+    Ref<Label> label = window->Get<Label>("a");
+    window->SetActive(false);
+    label->SetText("words that need two lines");
+    EXPECT_GT(label->LastLayout().Lines().size(), 1u);
+    label->Owner().SetWidth(500);
+    EXPECT_EQ(label->LastLayout().Lines().size(), 1u);
+    EXPECT_LT(label->PreferredHeight(), 40);
 }

@@ -14,13 +14,16 @@ struct Listener : Component {
     void Listen(const Ref<Node>& node, std::initializer_list<PointerEvent> kinds) {
         Ref<EventTrigger> trigger = node->GetOrAdd<EventTrigger>();
         for (PointerEvent kind : kinds)
-            trigger->Add(kind, {this, [this, kind, name = node->Name()](PointerData&) { heard += name + "DUEXCBGZ"[static_cast<int>(kind)] + ' '; }});
+            trigger->Add(kind, {this, [this, kind, name = node->Name()](PointerData&) {
+                                    heard += name + "DUEXCBGZ"[static_cast<int>(kind)] + ' ';
+                                }});
     }
     std::string Take() { return std::exchange(heard, ""); }
 };
 
-constexpr std::initializer_list<PointerEvent> kAll{PointerEvent::Down, PointerEvent::Up, PointerEvent::Enter, PointerEvent::Exit, PointerEvent::Click,
-                                                   PointerEvent::BeginDrag, PointerEvent::Drag, PointerEvent::EndDrag};
+constexpr std::initializer_list<PointerEvent> kAll{PointerEvent::Down, PointerEvent::Up,     PointerEvent::Enter,
+                                                   PointerEvent::Exit, PointerEvent::Click,  PointerEvent::BeginDrag,
+                                                   PointerEvent::Drag, PointerEvent::EndDrag};
 
 struct Pointers : testing::Test {
     Ref<Node> window = test::ShowWindow(R"(<Canvas name="W">
@@ -62,7 +65,8 @@ TEST_F(Pointers, APressBelongsToItsNodeUntilTheEnd) {
 }
 
 TEST_F(Pointers, AScrolledListTakesTheClick) {
-    Ref<Node> list = test::ShowWindow(R"(<Canvas name="L" sortingOrder="5"><ScrollView name="list" left="0" top="0" width="200" height="200">
+    Ref<Node> list = test::ShowWindow(
+        R"(<Canvas name="L" sortingOrder="5"><ScrollView name="list" left="0" top="0" width="200" height="200">
         <VerticalGroup left="0" top="0"><Button name="row" width="200" height="150"/><Node width="200" height="150"/></VerticalGroup></ScrollView></Canvas>)");
     Ref<Button> row = list->GetInChildren<Button>();
     int clicks = 0;
@@ -81,7 +85,8 @@ TEST_F(Pointers, AScrolledListTakesTheClick) {
 }
 
 TEST_F(Pointers, TheTopmostIsHitInDrawingOrder) {
-    Ref<Node> above = test::ShowWindow(R"(<Canvas name="Above" sortingOrder="7"><Image name="glass" color="#FFFFFF00" left="0" top="0" width="100" height="100"/>
+    Ref<Node> above = test::ShowWindow(
+        R"(<Canvas name="Above" sortingOrder="7"><Image name="glass" color="#FFFFFF00" left="0" top="0" width="100" height="100"/>
         <Label name="words" text="no obstacle" left="150" top="0" width="400" height="200"/></Canvas>)");
     EXPECT_EQ(Pointer::Hit({50, 600}), above->Find("glass"));
     EXPECT_EQ(Pointer::Hit({180, 600}), window->Find("a"));

@@ -27,7 +27,9 @@ struct Templates : testing::Test {
             return std::make_shared<Sprite>(sprite);
         };
     }
-    Own<Node> Read(std::string_view xml) { return ReadTemplate(xml, "test.xml", TemplateStyles(kStyles, "styles.xml")); }
+    Own<Node> Read(std::string_view xml) {
+        return ReadTemplate(xml, "test.xml", TemplateStyles(kStyles, "styles.xml"));
+    }
 };
 
 }  // namespace
@@ -53,7 +55,8 @@ TEST_F(Templates, StylesDressANodeAndTheLabelsBelowIt) {
 }
 
 TEST_F(Templates, ATogglesPictureFollowsItsState) {
-    Own<Node> root = Read(R"(<Toggle name="root" width="68" height="68"><Image name="mark" style="check on" width="20" height="20"/></Toggle>)");
+    Own<Node> root = Read(
+        R"(<Toggle name="root" width="68" height="68"><Image name="mark" style="check on" width="20" height="20"/></Toggle>)");
     Ref<Node> node = root->Copy(nullptr, true);
     EXPECT_TRUE(node->Get<Toggle>()->IsOn());
     node->Get<Toggle>()->SetIsOn(false);
@@ -63,9 +66,20 @@ TEST_F(Templates, ATogglesPictureFollowsItsState) {
 }
 
 TEST_F(Templates, ReferencesMayPointForward) {
-    Own<Node> root = Read(R"(<Node name="root"><Slider name="s" handle="far/knob"/><Node name="far"><Image name="knob"/></Node></Node>)");
+    Own<Node> root = Read(
+        R"(<Node name="root"><Slider name="s" handle="far/knob"/><Node name="far"><Image name="knob"/></Node></Node>)");
     Ref<Node> copy = root->Copy(nullptr, false);
     EXPECT_EQ(copy->Get<Component>("s")->Type().name, "Slider");
+}
+
+TEST_F(Templates, WorldNodesHaveNoRectangle) {
+    Own<Node> figure = Read(R"(<Node name="figure"><Node name="body" position="1 2 3" angles="0 0 90"/></Node>)");
+    EXPECT_FALSE(figure->HasRect());
+    EXPECT_EQ(figure->Find("body")->LocalPosition(), (Vec3{1, 2, 3}));
+    Own<Node> window = Read(R"(<Canvas name="W"><Node name="preview" position="0 0 300"><Node name="body"/></Node><Node name="ui"/></Canvas>)");
+    EXPECT_FALSE(window->Find("preview")->HasRect() || window->Find("preview/body")->HasRect());
+    EXPECT_EQ(window->Find("preview")->LocalPosition().z, 300);
+    EXPECT_TRUE(window->Find("ui")->HasRect());
 }
 
 TEST_F(Templates, MistakesAreNamed) {

@@ -8,7 +8,9 @@ namespace {
 struct Tweens : testing::Test {
     Ref<Node> node = Node::Create("moves");
     std::string heard;
-    Handler<> Say(const char* what) { return {node.Get(), [this, what] { heard += what; }}; }
+    Handler<> Say(const char* what) {
+        return {node.Get(), [this, what] { heard += what; }};
+    }
 };
 
 }  // namespace
@@ -51,7 +53,8 @@ TEST_F(Tweens, AreCancelledWhereTheyAre) {
 TEST_F(Tweens, MayEndWhatTheyMove) {
     float value = 0, most = 0;
     Ref<Node> other = Node::Create("other");
-    Tween::Value(other, 0.5f, 1, 0.25f, {other.Get(), [&](float v) { value = v, most = std::max(most, v); }}).PingPong();
+    Tween::Value(other, 0.5f, 1, 0.25f, {other.Get(), [&](float v) { value = v, most = std::max(most, v); }})
+        .PingPong();
     test::StepSeconds(1);
     EXPECT_NEAR(value, 0.5f, 0.01f);
     EXPECT_NEAR(most, 1, 0.05f);

@@ -25,10 +25,11 @@ const RegisterWindow<WidgetSampleUI> registered;
 
 const gallery::Sample<WidgetSampleUI> sample({
     {"", [](WidgetSampleUI& window) { window.Find("Texts/focused")->Get<InputField>()->Activate(); }},
-    {"pressed", [](WidgetSampleUI& window) {
-        Ref<Node> button = window.Find("Buttons/pressed");
-        Input::Instance().Press(5, Canvas::Of(*button)->WorldToScreen(button->Position()));
-    }},
+    {"pressed",
+     [](WidgetSampleUI& window) {
+         Ref<Node> button = window.Find("Buttons/pressed");
+         Input::Instance().Press(5, Canvas::Of(*button)->WorldToScreen(button->Position()));
+     }},
 });
 
 }  // namespace
