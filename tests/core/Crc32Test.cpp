@@ -1,5 +1,7 @@
 #include "core/Crc32.h"
 
+#include <unistd.h>
+
 #include "Support.h"
 #include "core/DBitConverter.h"
 #include "engine/Files.h"
@@ -22,7 +24,8 @@ TEST(Crc32, IsTheStandardChecksum) {
 }
 
 TEST(Crc32, ReadsFilesInPieces) {
-    std::string path = testing::TempDir() + "Crc32Test.bin", large(5'000'000, 'x');
+    // Other work trees run their tests at the same time.
+    std::string path = testing::TempDir() + "Crc32Test" + std::to_string(getpid()), large(5'000'000, 'x');
     Crc32 crc;
     for (const std::string& bytes : {std::string("123456789"), std::string(), large}) {
         ASSERT_TRUE(engine::WriteFile(path, bytes));
