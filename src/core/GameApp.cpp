@@ -5,6 +5,7 @@
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
 #include "engine/Log.h"
+#include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
 #include "ui/UISys.h"
@@ -14,6 +15,7 @@
 void GameApp::RegistAllSystem() {
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(UISys::Instance());
+    AddLogicSys(MatchSys::Instance());
 }
 
 void GameApp::Init() {
