@@ -5,6 +5,7 @@
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
 #include "engine/Log.h"
+#include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
 #include "ui/LocalizationManager.h"
@@ -16,6 +17,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
+    AddLogicSys(MatchSys::Instance());
 }
 
 void GameApp::Init() {
