@@ -8,6 +8,8 @@
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
 #include "server/Answer.h"
+#include "server/Greeting.h"
+#include "server/PublicCard.h"
 #include "server/WebAnswer.h"
 
 namespace server {
@@ -107,6 +109,7 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
     reply.RoleData = login.role;
     player.Send(CSNotifyCreditData{.Credit = role.Credit});  // without it the play buttons refuse
+    for (Greeting::Tell tell : Greeting::All()) tell(player);
 });
 
 Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
@@ -122,4 +125,11 @@ Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedR
 });
 
 }  // namespace
+
+CSRoleBaseShowData PublicCard(Player& player) {
+    CSRoleBaseShowData card;
+    CopyEqualFields(CSRoleBaseData::kRecord, &player.Of<Login>().role.BaseData, CSRoleBaseShowData::kRecord, &card);
+    return card;
+}
+
 }  // namespace server

@@ -1,0 +1,157 @@
+#include "server/Rooms.h"
+
+#include <algorithm>
+
+#include "server/Villagers.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kVillage = 1, kMatchPlayers = 10;
+
+bool HasUin(const CSRoomPlayerEntry& member, std::uint32_t uin) { return member.PlayerBaseData.Uin == uin; }
+
+void Add(Room& room, const CSRoleBaseShowData& card) {
+    std::int32_t seat = 0;
+    while (std::ranges::any_of(room.Members(), [=](const auto& member) { return member.Pos == seat; })) ++seat;
+    room.PlayerList[static_cast<std::size_t>(room.PlayerCount++)] = {.PlayerBaseData = card, .Pos = seat, .CanInvite = 1, .PlayerStatus = MATCH_PLAYER_STATUS_ROOM};
+}
+
+void Remove(Room& room, std::uint32_t uin) {
+    auto members = room.Members();
+    room.PlayerCount -= static_cast<std::int32_t>(std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
+}
+
+void SetStatus(Room& room, std::int32_t roomStatus, std::int32_t playerStatus) {
+    room.RoomStatus = roomStatus;
+    for (CSRoomPlayerEntry& member : room.Members()) member.PlayerStatus = playerStatus;
+}
+
+}  // namespace
+
+CSRoomPlayerEntry* Room::Member(std::uint32_t uin) {
+    auto found = std::ranges::find_if(Members(), [=](const auto& member) { return HasUin(member, uin); });
+    return found == Members().end() ? nullptr : &*found;
+}
+
+Room* Rooms::Of(std::uint32_t uin) {
+    auto found = std::ranges::find_if(m_rooms, [=](auto& room) { return room.second.Has(uin); });
+    return found == m_rooms.end() ? nullptr : &found->second;
+}
+Room* Rooms::Find(std::uint64_t roomId) {
+    auto found = m_rooms.find(roomId);
+    return found == m_rooms.end() ? nullptr : &found->second;
+}
+Room* Rooms::FindByNo(std::uint32_t roomNo) { return Find(roomNo); }
+
+Room& Rooms::Open(const CSRoleBaseShowData& host, std::int32_t matchType, const CustomRoomUserParam& settings) {
+    const std::uint32_t id = ++m_lastId;
+    Room& room = m_rooms[id];
+    room.RoomID = room.RoomNo = id;
+    room.HostUin = host.Uin;
+    room.MatchType = matchType;
+    room.UserParam = settings;
+    room.MapID = settings.MapID ? settings.MapID : kVillage;
+    Add(room, host);
+    room.PlayerList[0].Ready = 1;
+    return room;
+}
+
+bool Rooms::Join(World& world, Room& room, const CSRoleBaseShowData& card) {
+    if (room.Has(card.Uin)) return true;
+    if (room.IsFull() || room.RoomStatus != MATCH_ROOM_STATUS_INIT) return false;
+    Leave(world, card.Uin);
+    room.IsAutoCreateRoom = 0;
+    Add(room, card);
+    Tell(world, room);
+    return true;
+}
+
+void Rooms::Leave(World& world, std::uint32_t uin) {
+    Room* room = Of(uin);
+    if (!room) return;
+    Remove(*room, uin);
+    if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{});
+    auto next = std::ranges::find_if(room->Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
+    if (next == room->Members().end()) {
+        m_rooms.erase(room->RoomID);
+        return;
+    }
+    if (room->HostUin == uin) {
+        room->HostUin = next->PlayerBaseData.Uin;
+        next->Ready = 1;
+    }
+    Tell(world, *room);
+}
+
+void Rooms::Tell(World& world, Room& room) {
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
+}
+
+void Rooms::Search(World& world, Room& room) {
+    constexpr double kSearchSeconds = 6;
+    SetStatus(room, MATCH_ROOM_STATUS_MATCH, MATCH_PLAYER_STATUS_ROOM);
+    Tell(world, room);
+    world.After(kSearchSeconds, [this, &world, id = room.RoomID, search = ++room.searches] {
+        Room* found = Find(id);
+        if (found && found->RoomStatus == MATCH_ROOM_STATUS_MATCH && found->searches == search) StartMatch(world, *found);
+    });
+}
+
+void Rooms::CancelSearch(World& world, Room& room) {
+    if (room.RoomStatus != MATCH_ROOM_STATUS_MATCH) return;
+    if (room.IsAutoCreateRoom) return Leave(world, room.HostUin);
+    SetStatus(room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
+    Tell(world, room);
+}
+
+void Rooms::StartMatch(World& world, Room& room) {
+    const std::uint32_t matchId = ++m_lastId;
+    SetStatus(room, MATCH_ROOM_STATUS_BATTLE, MATCH_PLAYER_STATUS_BATTLE);
+    Room& match = m_matches[matchId] = room;
+    if (room.MatchType != MatchTypeCustom)
+        for (const CSRoleBaseShowData& stranger : Villagers())
+            if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
+    Tell(world, room);
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
+}
+
+const Room* Rooms::Match(std::uint32_t matchId) const {
+    auto found = m_matches.find(matchId);
+    return found == m_matches.end() ? nullptr : &found->second;
+}
+
+std::uint32_t Rooms::MatchOf(std::uint32_t uin) const {
+    for (const auto& [id, match] : m_matches)
+        if (match.Has(uin)) return id;
+    return 0;
+}
+
+void Rooms::EndMatch(World& world, std::uint32_t matchId) {
+    auto match = m_matches.extract(matchId);
+    if (match.empty()) return;
+    Room* room = Find(match.mapped().RoomID);
+    if (!room) return;
+    if (room->IsAutoCreateRoom) return Leave(world, room->HostUin);
+    SetStatus(*room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
+    Tell(world, *room);
+}
+
+void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
+    const std::uint32_t matchId = MatchOf(uin);
+    Leave(world, uin);
+    if (!matchId) return;
+    Room& match = m_matches[matchId];
+    Remove(match, uin);
+    if (std::ranges::none_of(match.Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); })) m_matches.erase(matchId);
+}
+
+BattleRoomInfo Rooms::EntranceOf(const World& world, std::uint32_t matchId, const Room& match) {
+    return {.SvrAddr = {.SvrID = 1, .SvrIP = "127.0.0.1", .SvrPort = world.matchPort}, .RoomID = matchId, .MapID = match.MapID};
+}
+
+}  // namespace server

@@ -1,0 +1,55 @@
+// The rooms of the lobby: parties, searches for a match and custom rooms; and the matches that came of them.
+#pragma once
+#include <map>
+#include <span>
+
+#include "protocol/Match.h"
+#include "server/World.h"
+
+namespace server {
+
+// Everything as its members see it.
+struct Room : net::CSNotifyRoomDirtyData {
+    std::span<net::CSRoomPlayerEntry> Members() { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
+    std::span<const net::CSRoomPlayerEntry> Members() const { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
+    net::CSRoomPlayerEntry* Member(std::uint32_t uin);
+    bool Has(std::uint32_t uin) const { return const_cast<Room*>(this)->Member(uin); }
+    std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
+    bool IsFull() const { return PlayerCount >= Seats(); }
+    unsigned searches = 0;  // started so far: a later one is not ended by the clock of an earlier one
+};
+
+// world.Of<Rooms>()
+class Rooms {
+public:
+    Room* Of(std::uint32_t uin);
+    Room* Find(std::uint64_t roomId);
+    Room* FindByNo(std::uint32_t roomNo);
+
+    Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType, const net::CustomRoomUserParam& settings = {});
+    // False: full. Who was elsewhere leaves there.
+    bool Join(World& world, Room& room, const net::CSRoleBaseShowData& card);
+    // The next real player is host then; a room without any is closed.
+    void Leave(World& world, std::uint32_t uin);
+    static void Tell(World& world, Room& room);
+
+    void Search(World& world, Room& room);
+    void CancelSearch(World& world, Room& room);
+
+    // Hands the room's members over to the match server; strangers fill a normal and a ranked match.
+    void StartMatch(World& world, Room& room);
+    // The players and settings of a running match, as of one room; none when there is no such match.
+    const Room* Match(std::uint32_t matchId) const;
+    std::uint32_t MatchOf(std::uint32_t uin) const;  // 0: in none
+    // Brings its players back into their rooms.
+    void EndMatch(World& world, std::uint32_t matchId);
+    void LeaveMatch(World& world, std::uint32_t uin);
+    static net::BattleRoomInfo EntranceOf(const World& world, std::uint32_t matchId, const Room& match);
+
+private:
+    std::map<std::uint64_t, Room> m_rooms;
+    std::map<std::uint32_t, Room> m_matches;
+    std::uint32_t m_lastId = 1000;
+};
+
+}  // namespace server

@@ -1,0 +1,238 @@
+// Parties, the search for a match, and custom rooms. Villagers join, get ready, say a word and leave again.
+#include "protocol/Match.h"
+
+#include <algorithm>
+
+#include "protocol/Chat.h"
+#include "server/Answer.h"
+#include "server/Greeting.h"
+#include "server/PublicCard.h"
+#include "server/Rooms.h"
+#include "server/Villagers.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002;
+
+Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
+
+CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
+    const CSRoleBaseShowData* villager = FindVillager(uin);
+    Player* player = world.Find(uin);
+    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
+}
+
+// The room of somebody whom others join; opened when there is none.
+Room& PartyOf(World& world, std::uint32_t uin) {
+    Room* room = RoomsOf(world).Of(uin);
+    return room ? *room : RoomsOf(world).Open(CardOf(world, uin), MatchTypeMatch);
+}
+
+// ---- what villagers do in a room
+
+void Say(World& world, const Room& room, const CSRoleBaseShowData& who, const char* text) {
+    CSChatNotifySpeak words{.SendFinish = 1, .ChatItmeCnt = 1};
+    words.ChatItemData[0] = {.ChatType = CS_CHAT_MATCH_ROOM, .Time = World::Now(), .SenderRoleNO = who.RoleNO, .RoleBaseData = who, .Text = text};
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(words);
+}
+
+// Runs later, if the villager is still in the room and no search has begun.
+template <class F>
+void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin, F action) {
+    world.After(seconds, [=, &world] {
+        Room* room = RoomsOf(world).Find(roomId);
+        if (room && room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->Has(uin)) action(*room);
+    });
+}
+
+void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
+    static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?", "Good evening, village."};
+    constexpr double kReady = 1.5, kWord = 3, kLeave = 240;
+    if (!RoomsOf(world).Join(world, room, villager)) return;
+    const std::uint32_t uin = villager.Uin;
+    Later(world, kReady, room.RoomID, uin, [&world, uin](Room& joined) {
+        joined.Member(uin)->Ready = 1;
+        Rooms::Tell(world, joined);
+    });
+    if (uin % 2) Later(world, kWord, room.RoomID, uin, [&](Room& joined) { Say(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
+    Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
+}
+
+// One villager after the other, as long as the room is open. A friend finds a free seat.
+void Attract(World& world, std::uint64_t roomId) {
+    constexpr double kBetween = 1.2;
+    constexpr std::int32_t kFreeSeats = 1;
+    world.After(kBetween, [&world, roomId] {
+        Room* room = RoomsOf(world).Find(roomId);
+        if (!room) return;
+        if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
+            auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) { return !RoomsOf(world).Of(villager.Uin); });
+            if (free != Villagers().end()) Visit(world, *room, *free);
+        }
+        Attract(world, roomId);
+    });
+}
+
+// ---- the search for a match
+
+Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatchRes& reply) {
+    Room* room = RoomsOf(player.world).Of(player.uin);
+    if (!room) {
+        room = &RoomsOf(player.world).Open(PublicCard(player), request.MatchType);
+        room->IsAutoCreateRoom = 1;
+    }
+    const bool allReady = std::ranges::all_of(room->Members(), [](const auto& member) { return member.Ready == 1; });
+    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
+        reply.Result.Ret = kTextNotNow;
+    else
+        RoomsOf(player.world).Search(player.world, *room);
+});
+
+Answer cancelMatch([](Player& player, const CSCancelMatchReq&, CSCancelMatchRes& reply) {
+    Room* room = RoomsOf(player.world).Of(player.uin);
+    if (room && room->RoomStatus == MATCH_ROOM_STATUS_MATCH) RoomsOf(player.world).CancelSearch(player.world, *room);
+    else reply.Result.Ret = kTextNotNow;
+});
+
+Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlayerReadyRes& reply) {
+    World& world = player.world;
+    Room* room = RoomsOf(world).Of(player.uin);
+    if (!room || room->RoomStatus != MATCH_ROOM_STATUS_INIT) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
+    room->Member(player.uin)->Ready = request.Ready == 1;
+    Rooms::Tell(world, *room);
+    constexpr double kHostWaits = 2;
+    if (FindVillager(room->HostUin))
+        Later(world, kHostWaits, room->RoomID, room->HostUin, [&world](Room& party) {
+            if (!std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; })) return;
+            party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party) : RoomsOf(world).Search(world, party);
+        });
+});
+
+// ---- rooms
+
+Answer createRoom([](Player& player, const CSCreateRoomReq& request, CSCreateRoomRes& reply) {
+    Rooms& rooms = RoomsOf(player.world);
+    rooms.Leave(player.world, player.uin);
+    Room& room = rooms.Open(PublicCard(player), request.MatchType, request.UserParam);
+    reply.MapID = room.MapID;
+    Rooms::Tell(player.world, room);
+    if (room.MatchType == MatchTypeCustom) Attract(player.world, room.RoomID);
+});
+
+Answer joinRoom([](Player& player, const CSJoinRoomByRoomNoReq& request, CSJoinRoomByRoomNoRes& reply) {
+    Room* room = RoomsOf(player.world).FindByNo(request.RoomNo);
+    if (!room) reply.Result.Ret = kTextNoSuchRoom;
+    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player))) reply.Result.Ret = kTextTaken;
+});
+
+Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) { RoomsOf(player.world).Leave(player.world, player.uin); });
+
+Answer moveToSeat([](Player& player, const CSExchangeRoomPosReq& request, CSExchangeRoomPosRes& reply) {
+    Room* room = RoomsOf(player.world).Of(player.uin);
+    const auto seat = static_cast<std::int32_t>(request.TargetPos);
+    if (!room || seat < 0 || seat >= room->Seats() || std::ranges::any_of(room->Members(), [=](const auto& member) { return member.Pos == seat; })) {
+        reply.Result.Ret = kTextTaken;
+        return;
+    }
+    room->Member(player.uin)->Pos = seat;
+    Rooms::Tell(player.world, *room);
+});
+
+// What only the host may do, while the room waits. None: refused.
+Room* RoomOfHost(Player& player, ProtoResult& result) {
+    Room* room = RoomsOf(player.world).Of(player.uin);
+    if (room && room->HostUin == player.uin && room->RoomStatus == MATCH_ROOM_STATUS_INIT) return room;
+    result.Ret = kTextNotNow;
+    return nullptr;
+}
+
+Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSetRoomUserParamRes& reply) {
+    Room* room = RoomOfHost(player, reply.Result);
+    if (!room) return;
+    room->UserParam = request.UserParam;
+    room->MapID = request.UserParam.MapID;
+    Rooms::Tell(player.world, *room);
+});
+
+Answer kick([](Player& player, const CSKickRoomPlayerReq& request, CSKickRoomPlayerRes& reply) {
+    Room* room = RoomOfHost(player, reply.Result);
+    if (room && room->Has(request.TargetUin) && request.TargetUin != player.uin) RoomsOf(player.world).Leave(player.world, request.TargetUin);
+});
+
+Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CSTransferRoomHostRes& reply) {
+    Room* room = RoomOfHost(player, reply.Result);
+    if (!room || !room->Has(request.TargetUin)) return;
+    room->HostUin = request.TargetUin;
+    room->Member(request.TargetUin)->Ready = 1;
+    Rooms::Tell(player.world, *room);
+});
+
+Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCustomRoomRes& reply) {
+    if (Room* room = RoomOfHost(player, reply.Result)) RoomsOf(player.world).StartMatch(player.world, *room);
+});
+
+// ---- invitations and requests to join
+
+Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply) {
+    constexpr double kThinks = 1.5;
+    World& world = player.world;
+    if (const CSRoleBaseShowData* villager = FindVillager(request.TargetUin)) {
+        world.After(kThinks, [&world, villager, uin = player.uin] { Visit(world, PartyOf(world, uin), *villager); });
+    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !target->lobby.expired()) {
+        const Room* room = RoomsOf(world).Of(player.uin);
+        target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0, .MatchType = room ? room->MatchType : MatchTypeMatch, .MapID = room ? room->MapID : 0,
+                                        .InviteType = request.InviteType, .InvitePlayerData = PublicCard(player), .RoomPlayerCnt = room ? room->PlayerCount : 1});
+    } else {
+        reply.Result.Ret = kTextNotNow;
+    }
+});
+
+Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandleInviteRes& reply) {
+    World& world = player.world;
+    if (!FindVillager(request.InviteUin) && !world.Find(request.InviteUin)) reply.Result.Ret = kTextExpired;
+    else if (request.Result == 1) {
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+    } else if (Player* inviter = world.Find(request.InviteUin)) {
+        inviter->Send(CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+    }
+});
+
+Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
+    World& world = player.world;
+    if (FindVillager(request.TargetUin)) {
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+    } else if (Player* target = world.Find(request.TargetUin); target && target != &player) {
+        target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
+    } else {
+        reply.Result.Ret = kTextNotNow;
+    }
+});
+
+Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& request, CSAdmitApplyJoinRoomRes& reply) {
+    World& world = player.world;
+    Player* applicant = world.Find(request.ApplyUin);
+    if (!applicant) reply.Result.Ret = kTextExpired;
+    else if (!request.IsAdmit) applicant->Send(CSNotifyRefuseApply{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant))) reply.Result.Ret = kTextTaken;
+});
+
+// ---- matches
+
+Answer giveUp([](Player& player, const CSGiveupBattleRoomReq&, CSGiveupBattleRoomRes&) { RoomsOf(player.world).LeaveMatch(player.world, player.uin); });
+
+Greeting room([](Player& player) {
+    Rooms& rooms = RoomsOf(player.world);
+    if (Room* room = rooms.Of(player.uin)) Rooms::Tell(player.world, *room);
+    if (const std::uint32_t id = rooms.MatchOf(player.uin))
+        player.Send(CSNotifyReconnectBattleRoom{.RoomInfo = Rooms::EntranceOf(player.world, id, *rooms.Match(id))});
+});
+
+}  // namespace
+}  // namespace server
