@@ -5,7 +5,8 @@
 
 #include "core/TimeUtil.h"
 #include "events/ICommUI.h"
-#include "protocol/Charge.h"
+#include "protocol/Bag.h"
+#include "protocol/Binding.h"
 
 using net::CSActivityOpenEntry;
 

@@ -3,7 +3,7 @@
 #include "ActivityDataMgr.h"
 #include "core/VyxUtil.h"
 #include "net/GameClient.h"
-#include "protocol/Charge.h"
+#include "protocol/Binding.h"
 
 void ActivityNetMgr::Init() { GameClient::Instance().RegCmdHandle({this, &ActivityNetMgr::OnH5Config}); }
 

@@ -8,6 +8,7 @@
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
+#include "engine/Format.h"
 #include "engine/Number.h"
 #include "engine/StackTrace.h"
 #include "events/ICommUI.h"
@@ -160,7 +161,7 @@ void AdDataMgr::OnError(std::int32_t errCode, const std::string& error) {
     GameEvent::Get<ICommUI>()->FinWaitUI(kWaitId);
     ShowTip(kTextFailed, error);
     if (errCode <= 0)
-        DCrashReport::ReportException("play ad failed", DLogger::Format("code:{0},msg:{1}", errCode, error), engine::StackTrace());
+        DCrashReport::ReportException("play ad failed", engine::Format("code:{0},msg:{1}", errCode, error), engine::StackTrace());
 }
 
 void AdDataMgr::OnSuccess(const std::string& param) {
