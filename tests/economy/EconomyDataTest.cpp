@@ -2,6 +2,8 @@
 #include "economy/AdDataMgr.h"
 #include "economy/BootyHelper.h"
 #include "economy/VipDataMgr.h"
+#include "engine/Phone.h"
+#include "login/FuncOpenMgr.h"
 #include "match/InLobby.h"
 #include "protocol/Adverts.h"
 #include "protocol/Bag.h"
@@ -60,6 +62,7 @@ TEST_F(EconomyDataTest, OnlyTheFirstProductMakesAMember) {
     config.CfgList[0].VipType = 5;
     config.CfgList[1].VipType = 7;
     Receive(config);
+    Open(ResDef::FUNC_TYPE_MAIN_SHOP);
     EXPECT_FALSE(vip.HaveActiveVip());  // the function is closed
     Open(ResDef::FUNC_TYPE_VIP_PRIVILEGE);
     EXPECT_TRUE(vip.HaveActiveVip() && vip.CheckVipRed());
