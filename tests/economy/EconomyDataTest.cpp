@@ -62,7 +62,7 @@ TEST_F(EconomyDataTest, OnlyTheFirstProductMakesAMember) {
     config.CfgList[0].VipType = 5;
     config.CfgList[1].VipType = 7;
     Receive(config);
-    Open(ResDef::FUNC_TYPE_MAIN_SHOP);
+    FuncOpenMgr::Instance().OnRoleLogout();
     EXPECT_FALSE(vip.HaveActiveVip());  // the function is closed
     Open(ResDef::FUNC_TYPE_VIP_PRIVILEGE);
     EXPECT_TRUE(vip.HaveActiveVip() && vip.CheckVipRed());
