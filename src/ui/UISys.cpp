@@ -8,6 +8,14 @@
 
 // Their order is that in which they hear of an event.
 void UISys::RegistAllController() {
+    for (std::string_view name :
+         {"LoginUIController", "InputUIController", "LoadingUIController", "GameMainUIController", "WaittingUIController",
+          "ConfirmUIContrller", "CommonUIController", "BattleUIController", "MatchUIController", "MiniGameUIController",
+          "ChatUIController", "FriendUIController", "HeadSettingUIController", "RankUIController", "BagUIController",
+          "ShopUIContorller", "UserPrivacyUIController", "CustomRoomUIController", "MedalUIController", "DivisionUIController"}) {
+        auto known = IUiController::AllClasses().find(name);
+        if (known != IUiController::AllClasses().end()) AddController(known->first, known->second());
+    }
 }
 
 bool UISys::OnInit() {

@@ -1,0 +1,8 @@
+#include "match/CreateRoomSettingSelectTab.h"
+
+#include "engine/Label.h"
+
+void CreateRoomSettingSelectTab::Show(RoomSettingParamType type, std::uint32_t value, bool isChosen) {
+    m_textValue->SetText(RoomSettings::Text(type, value));
+    m_goGraph->SetActive(isChosen);
+}
