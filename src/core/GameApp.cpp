@@ -8,12 +8,14 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
+#include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
 // Their order is the order of every call, in every frame: the battle's camera, timers, languages, developer tools,
 // windows, the player's data, sound, effects, actors, input, scenes, battles, and then the lobby's managers.
 void GameApp::RegistAllSystem() {
     AddLogicSys(BehaviourSingleSystem::Instance());
+    AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(MatchSys::Instance());
 }

@@ -37,7 +37,7 @@ float Label::PreferredWidth() const {
 
 float Label::PreferredHeight(float width) const {
     if (m_needsAt != width) {
-        m_needs = TextLayout::Preferred(m_text, Style(), width - m_padding.Sum().x) + m_padding.Sum();
+        m_needs = TextLayout::Preferred(ShownText(), Style(), width - m_padding.Sum().x) + m_padding.Sum();
         m_needsAt = width;
     }
     return m_needs.y;
@@ -49,7 +49,7 @@ const TextLayout& Label::LastLayout() {
 }
 
 void Label::Build(Mesh& mesh) {
-    m_layout.Build(m_text, Style(), m_padding.Inside(Owner().LocalRect()));
+    m_layout.Build(ShownText(), Style(), m_padding.Inside(Owner().LocalRect()));
     mesh = m_layout.Quads();
     if (m_underline) Underline(mesh);
     if (m_outline.a > 0) AddOutline(mesh, m_outline, {1.5f, 1.5f});

@@ -65,6 +65,8 @@ public:
 
 protected:
     void Build(Mesh& mesh) override;
+    // What is laid out; a derived class may leave something out of the text.
+    virtual const std::string& ShownText() const { return m_text; }
 
 private:
     template <class T>

@@ -1,9 +1,13 @@
 #include "net/ConnectionHost.h"
 
 #include "core/TextConfigMgr.h"
+#include "ui/Tip_NetDisconn.h"
 #include "ui/UISys.h"
 
 void ConnectionHost::ShowTipMsg(std::int32_t textId) { UISys::Mgr().ShowTipMsg(textId); }
 void ConnectionHost::ShowTipMsg(const std::string& text) { UISys::Mgr().ShowTipMsg(text); }
 std::string ConnectionHost::GetText(std::int32_t textId) { return TextConfigMgr::Instance().GetText(textId); }
 void ConnectionHost::ShowLogUI(const std::string& text) { UISys::Mgr().ShowLogUI(text); }
+void ConnectionHost::AskForReconnect(std::int32_t reason, engine::Handler<> reconnect, engine::Handler<> cancel) {
+    UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(0, reason, std::move(reconnect), std::move(cancel));
+}

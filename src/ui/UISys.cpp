@@ -8,6 +8,7 @@
 
 // Their order is that in which they hear of an event.
 void UISys::RegistAllController() {
+    m_listController.clear();
     for (std::string_view name :
          {"LoginUIController", "InputUIController", "LoadingUIController", "GameMainUIController", "WaittingUIController",
           "ConfirmUIContrller", "CommonUIController", "BattleUIController", "MatchUIController", "MiniGameUIController",

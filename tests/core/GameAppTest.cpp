@@ -46,6 +46,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
 
     DResources::RegistImp(std::make_shared<MadeInCode>());
     ASSERT_TRUE(AppDriver::Instance());
+    test::ExpectLog("LanguageConfig");  // there are no tables here
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);
     GameApp& app = GameApp::Instance();

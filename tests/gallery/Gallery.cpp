@@ -1,17 +1,14 @@
 // Opens every registered window with its sample data on phones of three shapes, looks for what a player would call a
-// fault, and writes a picture of each state.
+// fault, and writes a picture of each state. The narrowest phone speaks Chinese.
 #include <filesystem>
 
 #include "Checks.h"
+#include "Game.h"
 #include "Sample.h"
-#include "Support.h"
-#include "core/AppDriver.h"
 #include "engine/Cameras.h"
 #include "engine/Files.h"
 #include "engine/Picture.h"
 #include "engine/Screen.h"
-#include "resources/ResourceStart.h"
-#include "ui/UISys.h"
 
 namespace {
 
@@ -33,10 +30,7 @@ void Report(const std::string& spared, const std::vector<std::string>& faults) {
 TEST_P(Windows, Open) {
     auto [name, width] = GetParam();
     engine::Screen::SetSize(width, 640);
-    ResourceStart::Register();
-    ASSERT_TRUE(ResourceStart::OpenBundles());
-    AppDriver::Instance()->InitInGameMode();
-    UISys::Mgr().CloseAllWindow(true);
+    test::StartGame(width < 1138 ? engine::Language::Chinese : engine::Language::English);
 
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
     if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}});

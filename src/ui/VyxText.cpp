@@ -1,0 +1,3 @@
+#include "VyxText.h"
+
+static const engine::RegisterComponent<VyxText> registered;

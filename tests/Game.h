@@ -1,0 +1,14 @@
+// The game's logic on the real package, as it is when the start is over. No window is open.
+#pragma once
+#include "Support.h"
+#include "engine/Phone.h"
+#include "ui/UISys.h"
+
+namespace test {
+
+void StartGame(engine::Language language = engine::Language::English);
+
+// The text that a shown node bears, by its path as `Shown` takes it.
+std::string TextOf(std::string_view path);
+
+}  // namespace test

@@ -1,0 +1,10 @@
+#include "Support.h"
+#include "gallery/Sample.h"
+#include "ui/LoadingUI.h"
+
+static const gallery::Sample<LoadingUI> sample({
+    {"", [](LoadingUI& window) {
+        window.Init({});
+        test::StepSeconds(0.1);
+    }},
+});

@@ -1,0 +1,7 @@
+#include "gallery/Sample.h"
+#include "ui/Tip_NetDisconn.h"
+
+static const gallery::Sample<Tip_NetDisconn> sample({
+    {"", [](Tip_NetDisconn& window) { window.InitDisconnInfo(0, 10060, {}, {}); }},
+    {"battle", [](Tip_NetDisconn& window) { window.InitDisconnInfo(20020061, 10060, {}, {}); }},
+});
