@@ -8,10 +8,7 @@ public:
     void Show(RoomSettingParamType type, std::uint32_t value, bool isChosen);
 
 protected:
-    void ScriptGenerator() override {
-        Bind(m_goGraph, "m_goGraph");
-        Bind(m_textValue, "m_textValue");
-    }
+    void ScriptGenerator() override;
 
 private:
     Ref<Node> m_goGraph;

@@ -4,6 +4,7 @@
 #include "engine/Button.h"
 #include "engine/Label.h"
 #include "login/DataCenterSys.h"
+#include "match/MatchConfigMgr.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 
@@ -60,7 +61,7 @@ void CreateRoomSettingUI::SetData() {
     const auto me = DataCenterSys::Instance().CurPlayerData();
     const bool inRoom = match.IsInRoom(), canOperate = !inRoom || me->roleid == match.RoomDirtyData().HostUin;
     m_textTitle->SetText(TextConfigMgr::Instance().GetText(inRoom ? kTextSettings : kTextCreate));
-    m_textRoomName->SetText(TextConfigMgr::Instance().GetText(ID_LABEL_CUSTOM_MATCH_ROOM_NAME, me->RoleName()));
+    m_textRoomName->SetText(TextConfigMgr::Instance().GetText(ID_LABEL_CUSTOM_MATCH_ROOM_NAME, me->roleName));
 
     AdjustIconNum(m_settingItemList, std::size(kLists), m_tfParamSetting, m_itemSetting);
     for (std::size_t i = 0; i < std::size(kLists); ++i) {

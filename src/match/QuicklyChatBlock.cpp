@@ -7,6 +7,10 @@
 #include "social/ChatSys.h"
 #include "ui/UISys.h"
 
+void QuicklyChatItem::ScriptGenerator() {
+    Bind(m_goLine, "m_goLine");
+    Bind(m_textContent, "m_textContent");
+}
 void QuicklyChatItem::Show(const std::string& phrase, bool isFirst) {
     m_textContent->SetText(phrase);
     m_goLine->SetActive(!isFirst);

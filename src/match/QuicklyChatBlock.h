@@ -8,10 +8,7 @@ public:
     void Show(const std::string& phrase, bool isFirst);
 
 protected:
-    void ScriptGenerator() override {
-        Bind(m_goLine, "m_goLine");
-        Bind(m_textContent, "m_textContent");
-    }
+    void ScriptGenerator() override;
 
 private:
     Ref<Node> m_goLine;

@@ -8,7 +8,7 @@
 
 class DivisionDataMgr : public Singleton<DivisionDataMgr> {
 public:
-    const net::CSSeasonAwardCfg& SeasonAwardCfg() const { return m_cfg; }
+    const net::CSNotifySeasonAwardCfg& SeasonAwardCfg() const { return m_cfg; }
     std::string GetDivisionIconByID(std::int32_t /*id*/) const { return ""; }
     std::string GetDivisonSubStageByID(std::int32_t /*id*/) const { return ""; }
     std::string GetDivisionName(std::int32_t /*id*/) const { return ""; }
@@ -17,5 +17,5 @@ public:
     bool CheckDivisionIsBest(std::int32_t /*id*/) const { return false; }
 
 private:
-    net::CSSeasonAwardCfg m_cfg;
+    net::CSNotifySeasonAwardCfg m_cfg;
 };
