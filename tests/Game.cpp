@@ -5,6 +5,7 @@
 #include "core/GameLogicMain.h"
 #include "engine/Label.h"
 #include "engine/TextAsset.h"
+#include "login/DataCenterSys.h"
 #include "platform/BaseLibMgr.h"
 #include "resources/DResources.h"
 #include "resources/ResourceStart.h"
@@ -38,6 +39,14 @@ struct WithServer : ResourcesImp {
 }  // namespace
 
 void test::UseServer(const server::PracticeServer& server) { DResources::RegistImp(std::make_shared<WithServer>(server)); }
+
+void test::LogInRole() {
+    auto role = engine::Make<PlayerData>();
+    role->roleid = 10001;
+    role->roleName = "Hanna";
+    role->Sex = 2;
+    DataCenterSys::Instance().SetCurPlayerData(std::move(role));
+}
 
 std::string test::TextOf(std::string_view path) {
     engine::Ref<engine::Node> node = Shown(path);
