@@ -4,6 +4,7 @@
 #include "UISpriteHelper.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
+#include "economy/VipDataMgr.h"
 #include "engine/Pattern.h"
 #include "engine/Text.h"
 #include "progression/CreditConfigMgr.h"
@@ -162,3 +163,7 @@ std::string UICommonCfg::GetPlayerColorbyId(std::int32_t id) {
 }
 
 void UICommonCfg::SetSprite(engine::Ref<engine::Image> image, std::string_view spriteName) { UISpriteHelper::SetSprite(image, spriteName); }
+
+void UICommonCfg::SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd) {
+    if (tfAdFreeTip) tfAdFreeTip->SetActive(showAd && VipDataMgr::Instance().HaveActiveVip());
+}
