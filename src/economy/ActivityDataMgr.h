@@ -1,0 +1,13 @@
+// Which activities are open.
+#pragma once
+#include <memory>
+
+#include "core/Singleton.h"
+#include "net/CSMsgDelegate.h"
+
+namespace net { struct CSNotifyActivityOpenConfig; }
+
+class ActivityDataMgr : public Singleton<ActivityDataMgr> {
+public:
+    void OnActivityOpenConfig(CSMsgResult /*result*/, std::shared_ptr<const net::CSNotifyActivityOpenConfig> /*msg*/) {}
+};

@@ -1,0 +1,5 @@
+// The own privileges.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class VipDataMgr : public DataCenterModule<VipDataMgr> {};
