@@ -5,12 +5,14 @@
 #include "core/GameLogicMain.h"
 #include "engine/Label.h"
 #include "platform/BaseLibMgr.h"
+#include "platform/VyxNativeMgr.h"
 #include "resources/ResourceStart.h"
 
 void test::StartGame(engine::Language language) {
     BaseConfigInfo::LocalAreaType = LocalAreaType::Mulit;
     engine::Phone::Instance().language = language;
     BaseLibMgr::InitLib();
+    VyxNativeMgr::Init();
     GameLogicMain::InitLog();
     ResourceStart::Register();
     ASSERT_TRUE(ResourceStart::OpenBundles());

@@ -2,4 +2,7 @@
 #pragma once
 #include "core/DataCenterModule.h"
 
-class VipDataMgr : public DataCenterModule<VipDataMgr> {};
+class VipDataMgr : public DataCenterModule<VipDataMgr> {
+public:
+    bool HaveActiveVip() const { return false; }
+};

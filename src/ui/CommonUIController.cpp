@@ -29,23 +29,29 @@ engine::Ref<T> Show() {
 }  // namespace
 
 void CommonUIController::RegUIMessage() {
-    using namespace ICommUI_Event;
+    using Events = ICommUI_Event;
     const std::pair<const EventId<>&, const char*> plain[] = {
-        {ShowChangeNameUI, "ChangeNameUI"},     {ShowSettingUI, "SettingUI"},           {ShowChangeLanguageUI, "LanguageUI"},
-        {ShowSelectMatchAgeUI, "SelectMatchAgeUI"}, {ShowExchangeCodeUI, "ExchangeCodeUI"}, {ShowFeedBackUI, "FeedBackUI"},
-        {ShowDivisionMainUI, "DivisionMainUI"}, {ShowMatchPoolUI, "MatchPoolUI"}};
+        {Events::ShowChangeNameUI, "ChangeNameUI"},
+        {Events::ShowSettingUI, "SettingUI"},
+        {Events::ShowChangeLanguageUI, "LanguageUI"},
+        {Events::ShowSelectMatchAgeUI, "SelectMatchAgeUI"},
+        {Events::ShowExchangeCodeUI, "ExchangeCodeUI"},
+        {Events::ShowFeedBackUI, "FeedBackUI"},
+        {Events::ShowDivisionMainUI, "DivisionMainUI"},
+        {Events::ShowMatchPoolUI, "MatchPoolUI"},
+    };
     for (const auto& [event, window] : plain)
         GameEvent::AddListener(event, {this, [window = window] { UISys::Mgr().ShowWindow(window); }});
 
-    GameEvent::AddListener(ICommUI_Event::ShowGetRewardUI, {this, &CommonUIController::ShowGetRewardUI});
-    GameEvent::AddListener(ICommUI_Event::ShowGameWorldTip, {this, &CommonUIController::ShowGameWorldTip});
-    GameEvent::AddListener(ICommUI_Event::CloseChangeNameUI, {this, &CommonUIController::CloseChangeNameUI});
-    GameEvent::AddListener(ICommUI_Event::ShowConfirmLanguageUI, {this, &CommonUIController::ShowConfirmLanguageUI});
-    GameEvent::AddListener(ICommUI_Event::ShowExplainUI, {this, &CommonUIController::ShowExplainUI});
-    GameEvent::AddListener(ICommUI_Event::ShowAdAddGoldUI, {this, &CommonUIController::ShowAdAddGoldUI});
-    GameEvent::AddListener(ICommUI_Event::ShowChangeFriendAliasUI, {this, &CommonUIController::ShowChangeFriendAliasUI});
-    GameEvent::AddListener(ICommUI_Event::ReportPlayer, {this, &CommonUIController::ReportPlayer});
-    GameEvent::AddListener(ICommUI_Event::ShowPlayerOperatorPanel, {this, &CommonUIController::ShowPlayerOperatorPanel});
+    GameEvent::AddListener(Events::ShowGetRewardUI, {this, &CommonUIController::ShowGetRewardUI});
+    GameEvent::AddListener(Events::ShowGameWorldTip, {this, &CommonUIController::ShowGameWorldTip});
+    GameEvent::AddListener(Events::CloseChangeNameUI, {this, &CommonUIController::CloseChangeNameUI});
+    GameEvent::AddListener(Events::ShowConfirmLanguageUI, {this, &CommonUIController::ShowConfirmLanguageUI});
+    GameEvent::AddListener(Events::ShowExplainUI, {this, &CommonUIController::ShowExplainUI});
+    GameEvent::AddListener(Events::ShowAdAddGoldUI, {this, &CommonUIController::ShowAdAddGoldUI});
+    GameEvent::AddListener(Events::ShowChangeFriendAliasUI, {this, &CommonUIController::ShowChangeFriendAliasUI});
+    GameEvent::AddListener(Events::ReportPlayer, {this, &CommonUIController::ReportPlayer});
+    GameEvent::AddListener(Events::ShowPlayerOperatorPanel, {this, &CommonUIController::ShowPlayerOperatorPanel});
 }
 
 void CommonUIController::ShowGetRewardUI(std::shared_ptr<const net::CSBootyAwardList> awardList, bool bShowExp) {

@@ -80,7 +80,7 @@ engine::Routine GameWorldTip::Scrolling() {
     while (!m_msgQueue.empty()) {
         const Message msg = m_msgQueue.front();
         m_msgQueue.pop_front();
-        const Ref<Node> moving = Show(*msg);
+        const Ref<Node> moving = LayOut(*msg);
         const float width = moving ? moving->Width() : 0;
         if (width <= 0) continue;
         const float begin = (width + kPanel) / 2, seconds = (width + 2 * begin) / kSpeed;
@@ -95,21 +95,21 @@ engine::Routine GameWorldTip::Scrolling() {
     Close();
 }
 
-Ref<Node> GameWorldTip::Show(const net::CSBroadcastNotifyRes& msg) {
+engine::Ref<engine::Node> GameWorldTip::LayOut(const net::CSBroadcastNotifyRes& msg) {
     const auto count = std::min<std::size_t>(msg.FormatMsg.ParamCnt, msg.FormatMsg.Params.size());
     std::string text = msg.Msg;
     if (count > 0) text = engine::TryFormat(text, std::span(msg.FormatMsg.Params).first(count)).value_or(text);
     const bool withHeads = msg.RoleDataCnt > 1;
     m_textTip->Owner().SetActive(!withHeads);
     m_hlayHeadTip->SetActive(withHeads);
-    if (withHeads) return ShowWithHeads(msg, text) ? m_hlayHeadTip : nullptr;
+    if (withHeads) return LayOutWithHeads(msg, text) ? m_hlayHeadTip : nullptr;
     m_textTip->SetText(text);
     engine::Layout::Rebuild(&m_textTip->Owner());
     return &m_textTip->Owner();
 }
 
 // The pieces of the text stand round the heads.
-bool GameWorldTip::ShowWithHeads(const net::CSBroadcastNotifyRes& msg, const std::string& text) {
+bool GameWorldTip::LayOutWithHeads(const net::CSBroadcastNotifyRes& msg, const std::string& text) {
     std::vector<std::string> pieces = engine::Split(text, "|");
     std::erase(pieces, "");
     if (pieces.size() < 2) return false;

@@ -36,8 +36,8 @@ private:
     bool IsScrolling() const { return m_cortScrolling && m_cortScrolling->IsRunning(); }
     engine::Routine Scrolling();
     // What is to pass, laid out; none when there is nothing to see.
-    Ref<Node> Show(const net::CSBroadcastNotifyRes& msg);
-    bool ShowWithHeads(const net::CSBroadcastNotifyRes& msg, const std::string& text);
+    Ref<Node> LayOut(const net::CSBroadcastNotifyRes& msg);
+    bool LayOutWithHeads(const net::CSBroadcastNotifyRes& msg, const std::string& text);
 
     Ref<Node> m_tfTipPanel, m_hlayHeadTip, m_tfHeadIcon1, m_tfHeadIcon2, m_tfEff;
     Ref<Label> m_textTip, m_textTip1, m_textTip2, m_textTip3;
