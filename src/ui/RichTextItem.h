@@ -71,11 +71,14 @@ public:
     }
 
 protected:
+    void Wake() override { HangAt(m_textPivotType); }
     void LateUpdate() override;
 
 private:
     friend class RichTextRows;
     void UseTemplateData(RTIParam& param) const;
+    // The edge at which the rows begin keeps its place when the text gets longer; its x is the node's.
+    void HangAt(TextPivotType edge);
     std::shared_ptr<RTIParam> m_rtParam;
     std::vector<Ref<VyxText>> m_listLabel;
     std::vector<Ref<VyxImage>> m_listIcon;

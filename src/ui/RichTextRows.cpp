@@ -190,13 +190,11 @@ void RichTextRows::AddImage(const TextGrammarData& run) {
     Ref<VyxImage> image = Take(m_images, m_item.m_listIcon, "sprite_icon");
     const float height = static_cast<float>(m_param.IconSize);
     engine::Vec2 size{height, height};
-    image->SetEnabled(true);
     if (run.type == TextFormatType::Face) {
         m_item.m_listExpRunData.push_back({image, RichTextCfgHelper::GetExpressionData(run.formatString)});
     } else {
-        image->SetSprite(nullptr);
+        image->SetSprite(nullptr);  // anybody can write a name that no icon has
         RichTextCfgHelper::SetSprite(image, run.formatString);
-        image->SetEnabled(image->Sprite() != nullptr);  // anybody can write a name that no icon has
         if (image->Sprite() && image->Sprite()->size.y > 0) size.x *= image->Sprite()->size.x / image->Sprite()->size.y;
     }
     const auto width = engine::ToInteger<std::int32_t>(size.x);

@@ -5,7 +5,10 @@
 
 #include "engine/Node.h"
 
-namespace engine { class Image; }
+namespace engine {
+class Image;
+class Label;
+}
 
 enum class BattleResultShowBtnType : std::int32_t { AddFriend = 1, ThumbUp, Flower, Report, Max };
 
@@ -27,6 +30,8 @@ public:
     static std::string GetColorDesc(std::string_view colorText, std::string_view desc);
     static std::string GetHeroNameOutlineColorByQuality(std::int32_t quality);
     static std::string GetHeroBoxHeroNameColorByQuality(std::int32_t quality);
+    // The best quality's name shines in two colours.
+    static void SetCaiSeQualityColor(engine::Ref<engine::Node> tran, std::int32_t color);
     // Without the tags that colour parts of it.
     static std::string RemoveColorFormat(std::string_view text);
 
@@ -42,6 +47,12 @@ public:
     static std::string GetCreditScoreGradeString(std::int32_t score, bool needColor);
     static std::string GetSexIcon(std::int32_t sex);
     static std::string GetCommunicationClickImg(BattleResultShowBtnType btnType, bool clickState);
+
+    // ---- privileges
+    // Gold for who has them; `isSelf`: the own name.
+    static void SetVipNameColor(engine::Ref<engine::Label> textName, bool disableOutlineColor, bool isVip, bool isSelf);
+    // The mark of who need not watch adverts.
+    static void SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd);
 
     // ---- seats of a match, from 1 to 10
     static std::string GetPlayerSort(std::int32_t sort);
