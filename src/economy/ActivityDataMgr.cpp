@@ -28,7 +28,7 @@ void ActivityDataMgr::OnActivityOpenConfig(CSMsgResult /*result*/, std::shared_p
     GameEvent::Get<ICommUI>()->OnActivityOpenChg();
 }
 
-void ActivityDataMgr::UpdateH5Config(const net::CSH5Config& config) { InformationUrl = config.Url; }
+void ActivityDataMgr::UpdateH5Config(const net::CSH5Config& config) { SetInformationUrl(config.Url); }
 
 bool ActivityDataMgr::IsActivtyOpen(std::int32_t activityType) const {
     const auto entries = Entries(m_openActivities.get());

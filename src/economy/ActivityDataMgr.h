@@ -15,7 +15,9 @@ struct CSNotifyActivityOpenConfig;
 
 class ActivityDataMgr : public Singleton<ActivityDataMgr> {
 public:
-    std::string InformationUrl;  // the information page; stays for the run
+    // The information page; empty until the server tells it, and then kept for the run.
+    const std::string& InformationUrl() const { return m_informationUrl; }
+    void SetInformationUrl(std::string url) { m_informationUrl = std::move(url); }
 
     void OnActivityOpenConfig(CSMsgResult result, std::shared_ptr<const net::CSNotifyActivityOpenConfig> msg);
     void UpdateH5Config(const net::CSH5Config& config);
@@ -27,5 +29,6 @@ public:
     std::shared_ptr<const net::CSActivityOpenEntry> GetActivityEntry(std::int32_t activityType) const;
 
 private:
+    std::string m_informationUrl;
     std::shared_ptr<const net::CSNotifyActivityOpenConfig> m_openActivities;
 };
