@@ -14,6 +14,7 @@
 #include "TransferMgr.h"
 #include "tasks/TaskSys.h"
 
-Battle::Battle() = default;
+Battle::Battle() : m_playerMgr(std::make_unique<RoomPlayerMgr>()) {}
 Battle::~Battle() = default;
 void Battle::Update() {}
+Battle::Player Battle::GetRoomPlayerInfoByUin(std::uint32_t uin) const { return m_playerMgr->GetPlayerInfo(uin); }
