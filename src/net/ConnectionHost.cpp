@@ -1,6 +1,8 @@
 #include "net/ConnectionHost.h"
 
 #include "core/TextConfigMgr.h"
+#include "core/VyxPlatform.h"
+#include "platform/DVyxLib.h"
 #include "ui/Tip_NetDisconn.h"
 #include "ui/UISys.h"
 
@@ -10,4 +12,8 @@ std::string ConnectionHost::GetText(std::int32_t textId) { return TextConfigMgr:
 void ConnectionHost::ShowLogUI(const std::string& text) { UISys::Mgr().ShowLogUI(text); }
 void ConnectionHost::AskForReconnect(std::int32_t reason, engine::Handler<> reconnect, engine::Handler<> cancel) {
     UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(0, reason, std::move(reconnect), std::move(cancel));
+}
+
+void ConnectionHost::ReturnToLogin() {
+    if (VyxPlatform::IsSDKVersion()) DVyxLib::GameToPlatformLogout();
 }
