@@ -35,7 +35,8 @@ class World;
 // An account with its role.
 class Player : public Shelf {
 public:
-    Player(World& world, std::uint32_t uin, std::string account) : world(world), uin(uin), account(std::move(account)) {}
+    Player(World& world, std::uint32_t uin, std::string account)
+        : world(world), uin(uin), account(std::move(account)) {}
 
     World& world;
     const std::uint32_t uin;

@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
+#include "resources/Texts.h"
 #include "server/Answer.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
@@ -27,7 +28,8 @@ struct Login {
 WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question) {
     constexpr int kWrongPassword = 1;
     engine::Json answer;
-    Player* player = question.Param("uuid").empty() ? nullptr : world.SignIn(question.Param("uuid"), question.Param("passwd"));
+    Player* player =
+        question.Param("uuid").empty() ? nullptr : world.SignIn(question.Param("uuid"), question.Param("passwd"));
     answer.Set("ret", player ? 0 : kWrongPassword);
     answer.Set("info", player ? "" : "wrong password");
     if (player) {
@@ -55,7 +57,9 @@ WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
 });
 
 WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
-WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
+WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) {
+    return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"};
+});
 
 // The password was asked by the web service; here the key that it gave proves the account.
 Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLoginRes& reply) {
@@ -79,7 +83,8 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
 
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
     static constexpr const char* kFirst[] = {"Amber", "Bramble", "Cinder", "Dew", "Ember", "Fern", "Hazel", "Moss"};
-    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Thatcher", "Weaver"};
+    static constexpr const char* kLast[] = {"Baker",  "Cooper", "Fisher",   "Miller",
+                                            "Potter", "Tanner", "Thatcher", "Weaver"};
     const auto number = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
     reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
 });
@@ -90,8 +95,16 @@ Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCre
         constexpr std::uint32_t kFirstMoney = 1000;
         constexpr std::int32_t kFullCredit = 100;
         player.role = request.RoleName;
-        role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = request.RoleName, .Head = request.Head, .Sex = request.BodyType,
-                .Level = 1, .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .Credit = kFullCredit};
+        role = {.Uin = player.uin,
+                .RoleNO = player.uin,
+                .RoleName = request.RoleName,
+                .Head = request.Head,
+                .Sex = request.BodyType,
+                .Level = 1,
+                .Diamond = kFirstMoney,
+                .Gold = kFirstMoney,
+                .CreateTime = World::Now(),
+                .Credit = kFullCredit};
     }
     reply.RoleID = player.uin;
     reply.RoleName = role.RoleName;
@@ -99,11 +112,10 @@ Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCre
 });
 
 Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRes& reply) {
-    constexpr std::int32_t kEnglish = 2;
     Login& login = player.Of<Login>();
     CSRoleBaseData& role = login.role.BaseData;
     if (request.Lang) role.Lang = request.Lang;
-    if (!role.Lang) role.Lang = kEnglish;  // else the player is asked
+    if (!role.Lang) role.Lang = ResDef::RES_LANGUAGE_TYPE_EN;  // else the player is asked
     role.LastLoginTime = static_cast<std::int32_t>(World::Now());
     reply.UinInfo.Uin = player.uin;
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
@@ -119,7 +131,7 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
 });
 
 Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
-    constexpr std::uint32_t kFunctions = 64, kAdverts = 10;  // there are none to show
+    constexpr std::uint32_t kFunctions = 120, kAdverts = 10;  // there are no adverts to show
     for (std::uint32_t id = 1; id <= kFunctions; ++id)
         if (id != kAdverts) reply.FuncOpenedList[reply.FuncOpenedCnt++] = id;
 });
