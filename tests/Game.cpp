@@ -4,6 +4,7 @@
 #include "core/BaseConfigInfo.h"
 #include "core/GameLogicMain.h"
 #include "engine/Label.h"
+#include "login/DataCenterSys.h"
 #include "platform/BaseLibMgr.h"
 #include "resources/ResourceStart.h"
 
@@ -17,6 +18,14 @@ void test::StartGame(engine::Language language) {
     AppDriver::Instance()->InitInGameMode();
     UISys::Mgr().CloseAllWindow(true);
     Frames(1);
+}
+
+void test::LogInRole() {
+    auto role = engine::Make<PlayerData>();
+    role->roleid = 10001;
+    role->roleName = "Hanna";
+    role->Sex = 2;
+    DataCenterSys::Instance().SetCurPlayerData(std::move(role));
 }
 
 std::string test::TextOf(std::string_view path) {

@@ -8,6 +8,9 @@ namespace test {
 
 void StartGame(engine::Language language = engine::Language::English);
 
+// As if a role had logged in: Hanna, number 10001.
+void LogInRole();
+
 // The text that a shown node bears, by its path as `Shown` takes it.
 std::string TextOf(std::string_view path);
 

@@ -5,6 +5,7 @@
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
 #include "engine/Log.h"
+#include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
@@ -17,6 +18,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
+    AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(MatchSys::Instance());
 }
 

@@ -11,6 +11,8 @@ enum class GameTimerType { TimerTime, TimerFrameUpdate, TimerFrameLateUpdate, Ti
 class GameTimer : public engine::Ending {
 public:
     static bool IsNull(const engine::Ref<GameTimer>& timer) { return !timer; }
+    // When it runs next, by its clock.
+    float TriggerTime() const { return m_triggerTime; }
 
 private:
     friend class GameTimerList;

@@ -176,8 +176,8 @@ void RecyclingList::FillOnce() {
     while (m_shown.size() > 1 && end(m_shown.front()) < low) GiveBack(0);
     while (m_shown.size() > 1 && m_shown.back()->m_start > high) GiveBack(m_shown.size() - 1);
     if (m_shown.empty()) {
+        if (m_end == 0) return;
         m_firstIndex = std::min(m_firstIndex, m_end - 1);
-        if (m_firstIndex < 0) return;
         Ref<ListEntry> first = Provide(m_firstIndex);
         if (!first) return IsInterrupted() ? void() : FindEnd(m_firstIndex);
         Place(*first, m_firstStart);

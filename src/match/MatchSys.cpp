@@ -118,6 +118,11 @@ std::string MatchSys::GetInviteDesc(std::int32_t inviteType) {
     return "";
 }
 
+std::string MatchSys::InviteTypeText(std::int32_t inviteType, const std::string& text) {
+    const std::string color = GetInviteTypeColor(inviteType);
+    return color.empty() ? text : engine::Format("<color=#{0}>{1}</color>", color, text);
+}
+
 // ---- what the player may do now
 
 bool MatchSys::CheckCanMatch(std::int32_t matchType, bool showTip) const {

@@ -47,6 +47,8 @@ public:
     static std::int32_t GetMatchTypcMaxCnt(std::int32_t matchType);
     static std::string GetInviteTypeColor(std::int32_t inviteType);
     static std::string GetInviteDesc(std::int32_t inviteType);
+    // In the colour of where the player is known from.
+    static std::string InviteTypeText(std::int32_t inviteType, const std::string& text);
 
     // ---- what the player may do now
     // Not while a match of another kind is searched; the tip says so.

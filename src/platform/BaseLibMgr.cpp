@@ -18,6 +18,10 @@
 #include "net/JsonImp.h"
 #include "resources/DResources.h"
 #include "resources/ResourcesImp.h"
+#include "ui/DScriptBehaviour.h"
+#include "ui/DUIUitl.h"
+#include "ui/ScriptBehaviourImp.h"
+#include "ui/UIUtilImp.h"
 
 void BaseLibMgr::InitLog() {
     BLogger::SetLogHandler(std::make_shared<EngineLogHandler>());
@@ -40,6 +44,8 @@ void BaseLibMgr::InitLib() {
     DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());
     DVoiceTalk::RegistImp(std::make_shared<VoiceTalkImp>());
     DEventLogReport::RegistImp(std::make_shared<EventLogReportImp>());
+    DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
+    DScriptBehaviour::RegistImp(std::make_shared<ScriptBehaviourImp>());
 }
 
 void BaseLibMgr::InitLibForEditorNotRun() {

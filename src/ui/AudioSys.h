@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-enum class SysEffectSoundID : std::int32_t { SysSoundClick = 235, SysSoundCommClose = 236, SysSoundClickHome = 239 };
+enum class SysEffectSoundID : std::int32_t { SysSoundClick = 235, SysSoundCommClose = 236, SysSoundLaChu = 237, SysSoundShouQi = 238, SysSoundClickHome = 239 };
 
 class AudioMgr {
 public:

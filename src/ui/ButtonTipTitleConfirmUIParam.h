@@ -3,10 +3,8 @@
 #include <array>
 #include <string>
 
+#include "core/ActorSaveData.h"
 #include "engine/Handler.h"
-
-// Which day-long skip a dialog belongs to.
-enum class CommonSkipType { None, SkipUploadCustomIcon };
 
 struct ButtonTipTitleConfirmUIParam {
     ButtonTipTitleConfirmUIParam();
@@ -26,5 +24,5 @@ struct ButtonTipTitleConfirmUIParam {
     std::string m_showOnceTag, m_showOnceText;
     bool m_defaultIsOn = true;
     bool m_todayShowOnce = false;  // for the rest of the day and this role, else until the program ends
-    CommonSkipType m_commonSkipType = CommonSkipType::None;
+    CommonSkipType m_commonSkipType = CommonSkipType::None;  // which day-long skip it belongs to
 };

@@ -26,12 +26,22 @@ void RichTextItem::UseTemplateData(RTIParam& param) const {
     param.RichText = m_richText;
 }
 
+void RichTextItem::HangAt(TextPivotType edge) {
+    engine::Node& node = Owner();
+    const engine::Vec2 pivot{edge == TextPivotType::Center ? 0.5f : edge == TextPivotType::Right ? 1.f : 0.f, 1};
+    if (pivot == node.Pivot()) return;
+    const engine::Vec3 place = node.ToWorld(engine::Vec3(node.Size() * (pivot - node.Pivot())));
+    node.SetPivot(pivot);
+    node.SetPosition(place);
+}
+
 void RichTextItem::UpdateLabel(std::string_view content) { UpdateLabel(std::make_shared<RTIParam>(content), true); }
 
 void RichTextItem::UpdateLabel(std::shared_ptr<RTIParam> param, bool bUseTemplateData) {
     if (!param) param = std::make_shared<RTIParam>("");
     if (bUseTemplateData) UseTemplateData(*param);
     param->CheckValidWidth();
+    HangAt(param->PivotType);
     m_rtParam = std::move(param);
     m_listExpRunData.clear();
     m_contentRowNum = RichTextRows(*this, *m_rtParam).Build(TextGrammarData::Parse(m_rtParam->Content, m_exData));

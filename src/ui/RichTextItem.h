@@ -34,6 +34,7 @@ public:
     bool m_shadowEffect = false, m_outlineEffect = false;
     engine::Color m_effColor{0, 0, 0, 1};
     engine::Vec2 IconOffset;
+    bool m_bold = false;
 
     void UpdateLabel(std::string_view content);
     // With the template's settings in place of all but the content, or with the parameter's own.
@@ -66,14 +67,18 @@ public:
         field("m_outlineEffect", &RichTextItem::m_outlineEffect);
         field("m_effColor", &RichTextItem::m_effColor);
         field("IconOffset", &RichTextItem::IconOffset);
+        field("bold", &RichTextItem::m_bold);
     }
 
 protected:
+    void Wake() override { HangAt(m_textPivotType); }
     void LateUpdate() override;
 
 private:
     friend class RichTextRows;
     void UseTemplateData(RTIParam& param) const;
+    // The edge at which the rows begin keeps its place when the text gets longer; its x is the node's.
+    void HangAt(TextPivotType edge);
     std::shared_ptr<RTIParam> m_rtParam;
     std::vector<Ref<VyxText>> m_listLabel;
     std::vector<Ref<VyxImage>> m_listIcon;

@@ -1,7 +1,7 @@
 #include "RichTextRows.h"
 
+#include "LocalizationManager.h"
 #include "RichTextCfgHelper.h"
-#include "core/BaseConfigInfo.h"
 #include "engine/Font.h"
 #include "engine/Format.h"
 #include "engine/Text.h"
@@ -18,7 +18,7 @@ struct Letter {
 };
 
 // Measured as labels draw them: control characters take no room.
-std::vector<Letter> Measure(std::string_view text, float fontSize) {
+std::vector<Letter> Measure(std::string_view text, float fontSize, bool bold) {
     std::vector<Letter> letters;
     std::u32string visible;
     std::vector<std::size_t> indices;
@@ -33,7 +33,7 @@ std::vector<Letter> Measure(std::string_view text, float fontSize) {
         letters.push_back({character, byte});
     }
     if (!visible.empty())
-        for (const engine::Font::Glyph& glyph : engine::Font::Instance().Shape(visible, false))
+        for (const engine::Font::Glyph& glyph : engine::Font::Instance().Shape(visible, bold))
             letters[indices[glyph.character]].advance += glyph.advance * fontSize;
     return letters;
 }
@@ -105,8 +105,8 @@ std::int32_t RichTextRows::Build(const std::vector<TextGrammarData>& runs) {
 
 template <class F>
 void RichTextRows::AddLetters(std::string_view text, bool isPlain, F add) {
-    const std::vector<Letter> letters = Measure(text, static_cast<float>(m_param.FontSize));
-    const bool keepsWords = isPlain && BaseConfigInfo::LocalAreaType == LocalAreaType::US;
+    const std::vector<Letter> letters = Measure(text, static_cast<float>(m_param.FontSize), m_item.m_bold);
+    const bool keepsWords = isPlain && LocalizationManager::Instance().KeepsWords();
     std::size_t first = 0, space = 0;  // where the label began; the last blank, if it lies behind that
     float width = 0;
     auto finish = [&](std::size_t end) {
@@ -170,6 +170,7 @@ void RichTextRows::AddLink(const TextGrammarData& run) {
 
 void RichTextRows::AddLabel(TextFormatType type, VyxText& label, float width) {
     label.SetFontSize(static_cast<float>(m_param.FontSize));
+    label.SetBold(m_item.m_bold);
     label.SetAlignment(engine::TextAnchor::MiddleLeft);
     label.SetWrap(false);
     label.SetClip(false);
@@ -189,13 +190,11 @@ void RichTextRows::AddImage(const TextGrammarData& run) {
     Ref<VyxImage> image = Take(m_images, m_item.m_listIcon, "sprite_icon");
     const float height = static_cast<float>(m_param.IconSize);
     engine::Vec2 size{height, height};
-    image->SetEnabled(true);
     if (run.type == TextFormatType::Face) {
         m_item.m_listExpRunData.push_back({image, RichTextCfgHelper::GetExpressionData(run.formatString)});
     } else {
-        image->SetSprite(nullptr);
+        image->SetSprite(nullptr);  // anybody can write a name that no icon has
         RichTextCfgHelper::SetSprite(image, run.formatString);
-        image->SetEnabled(image->Sprite() != nullptr);  // anybody can write a name that no icon has
         if (image->Sprite() && image->Sprite()->size.y > 0) size.x *= image->Sprite()->size.x / image->Sprite()->size.y;
     }
     const auto width = engine::ToInteger<std::int32_t>(size.x);

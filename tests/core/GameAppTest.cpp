@@ -1,10 +1,13 @@
 #include "Support.h"
+#include "Tables.h"
 #include "core/AppDriver.h"
 #include "core/BehaviourSingleton.h"
 #include "core/DLogger.h"
 #include "core/GameApp.h"
 #include "core/GameTime.h"
 #include "events/ILoginUI.h"
+#include "platform/BaseLibMgr.h"
+#include "resources/ParamConfigMgr.h"
 #include "ui/MadeInCode.h"
 
 namespace {
@@ -44,6 +47,9 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     engine::Own<LoginWindow> window = engine::Make<LoginWindow>();
     GameEvent::AddListener(ILoginUI_Event::ShowMainLogin, {window.get(), &LoginWindow::Show});
 
+    BaseLibMgr::InitLib();
+    test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"608", "5"}});
+    ParamConfigMgr::Instance();  // reads its table now
     DResources::RegistImp(std::make_shared<MadeInCode>());
     ASSERT_TRUE(AppDriver::Instance());
     test::ExpectLog("LanguageConfig");  // there are no tables here

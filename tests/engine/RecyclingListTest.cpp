@@ -97,6 +97,8 @@ TEST_F(Lists, EndsWhereThereIsNoEntry) {
 
 TEST_F(Lists, CountsMayChangeAnyTime) {
     Init(0);
+    list->SetCount(3, false);
+    EXPECT_EQ(Top(0), 0);
     list->SetCount(100);
     list->MoveTo(50);
     rows->asked = 0;

@@ -31,11 +31,13 @@ TEST_P(Windows, Open) {
     auto [name, width] = GetParam();
     engine::Screen::SetSize(width, 640);
     test::StartGame(width < 1138 ? engine::Language::Chinese : engine::Language::English);
+    test::LogInRole();
 
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
-    if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}});
+    if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}, [] {}});
     for (const auto& state : sample.states) {
         SCOPED_TRACE(state.name);
+        state.before();
         engine::Ref<UIWindow> window = UISys::Mgr().ShowWindow(name);
         ASSERT_TRUE(window);
         state.fill(*window);

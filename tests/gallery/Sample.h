@@ -5,6 +5,8 @@
 //         {"", [](TipUI& tip) { tip.ShowNewTip("You already sent this friend coins today"); }},
 //         {"long", [](TipUI& tip) { tip.ShowNewTip(kLongestTip); }},
 //     });
+//
+// What the window reads while it opens is set by a state's third function, before that. A role is always logged in.
 #pragma once
 #include <functional>
 #include <map>
@@ -24,6 +26,7 @@ struct WindowSample {
     struct State {
         std::string name;
         std::function<void(UIWindow&)> fill;
+        std::function<void()> before;
     };
     std::vector<State> states;
     Spared spared;
@@ -39,12 +42,13 @@ struct Sample {
     struct State {
         std::string name;
         std::function<void(T&)> fill;
+        std::function<void()> before = [] {};
     };
     explicit Sample(std::vector<State> states, Spared spared = {}) {
         WindowSample& sample = WindowSample::All()[engine::ClassName<T>()];
         sample.spared = std::move(spared);
         for (State& state : states)
-            sample.states.push_back({state.name, [fill = state.fill](UIWindow& window) { fill(static_cast<T&>(window)); }});
+            sample.states.push_back({state.name, [fill = state.fill](UIWindow& window) { fill(static_cast<T&>(window)); }, state.before});
     }
 };
 

@@ -1,7 +1,6 @@
 // The whole client with its package, in the lobby of a practice server.
 #pragma once
-#include "Support.h"
-#include "core/AppDriver.h"
+#include "Game.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "engine/Http.h"
@@ -11,9 +10,7 @@
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
-#include "net/GameClientFactoryImp.h"
 #include "protocol/Account.h"
-#include "resources/ResourceStart.h"
 #include "server/PracticeServer.h"
 #include "ui/TipUI.h"
 #include "ui/UISys.h"
@@ -26,12 +23,7 @@ public:
     server::Player* me = nullptr;
 
     InLobby() {
-        ResourceStart::Register();
-        EXPECT_TRUE(ResourceStart::OpenBundles());
-        AppDriver::Instance()->InitInGameMode();
-        UISys::Mgr().CloseAllWindow(true);
-        DGameClientFactory::RegistImp({std::shared_ptr<void>(), GameClientFactoryImp::Instance().Get()});
-        MatchNetMgr::Instance();
+        StartGame();
         Enter("ann", "Ann");
     }
 
@@ -39,7 +31,6 @@ public:
         for (double left = seconds; left > 0; left -= 1.0 / 60) {
             server.Poll();
             Frames(1);
-            GameClient::Instance().OnUpdate();
         }
     }
     // The tip on the screen; empty when there is none.

@@ -32,7 +32,9 @@ struct VoiceTest : testing::Test {
     VoiceTest() {
         BaseLibMgr::InitLib();
         GameEvent::Init();
-        DataCenterSys::Instance().DirMgr().SetSelectWorldId(12);
+        WorldDirMgr& servers = DataCenterSys::Instance().DirMgr();
+        EXPECT_TRUE(servers.ReadDir(R"({"world_list":[{"world_id":12}]})"));
+        servers.SetSelectWorldId(12);
     }
     static void LogIn(std::uint64_t role) {
         auto player = engine::Make<PlayerData>();

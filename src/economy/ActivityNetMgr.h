@@ -1,0 +1,5 @@
+// Requests of the activities.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class ActivityNetMgr : public DataCenterModule<ActivityNetMgr> {};

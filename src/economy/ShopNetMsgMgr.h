@@ -1,0 +1,5 @@
+// Requests of the shop.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class ShopNetMsgMgr : public DataCenterModule<ShopNetMsgMgr> {};

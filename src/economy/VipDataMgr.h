@@ -1,0 +1,8 @@
+// The own privileges.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class VipDataMgr : public DataCenterModule<VipDataMgr> {
+public:
+    bool HaveActiveVip() const { return false; }
+};

@@ -1,0 +1,45 @@
+#include "match/CustomRoomUIController.h"
+
+#include "battle/BattleSys.h"
+#include "core/GameEvent.h"
+#include "events/ICommUI.h"
+#include "events/ICustomRoomUI.h"
+#include "events/IMatchLogic.h"
+#include "match/CreateRoomSettingUI.h"
+#include "match/CustomRoomChooseUI.h"
+#include "match/CustomRoomWaitStartUI.h"
+#include "match/MatchSys.h"
+#include "match/SearchRoomUI.h"
+#include "ui/UISys.h"
+
+static const RegisterController<CustomRoomUIController> registered;
+
+void CustomRoomUIController::RegUIMessage() {
+    GameEvent::AddListener(ICustomRoomUI_Event::ShowCustomRoomChooseUI, {this, &CustomRoomUIController::ShowCustomRoomChooseUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::ShowCreateRoomSettingUI, {this, &CustomRoomUIController::ShowCreateRoomSettingUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::ShowSearchRoomUI, {this, &CustomRoomUIController::ShowSearchRoomUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::BackToHomeUI, {this, &CustomRoomUIController::BackToHomeUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::CloseCustomRoomChooseUI, {this, &CustomRoomUIController::CloseCustomRoomChooseUI});
+    GameEvent::AddListener(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomUIController::CheckEnterCustomRoom});
+    GameEvent::AddListener(ICommUI_Event::MainUIShowed, {this, &CustomRoomUIController::CheckEnterCustomRoom});
+}
+
+void CustomRoomUIController::ShowCustomRoomChooseUI() {
+    constexpr std::int32_t kTextMatching = 20580006, kTextInRoom = 20580017;
+    if (MatchSys::Instance().IsMatching()) return UISys::Mgr().ShowTipMsg(kTextMatching);
+    if (MatchSys::Instance().IsInRoom()) return UISys::Mgr().ShowTipMsg(kTextInRoom);
+    UISys::Mgr().ShowWindow<CustomRoomChooseUI>();
+}
+void CustomRoomUIController::ShowCreateRoomSettingUI() { UISys::Mgr().ShowWindow<CreateRoomSettingUI>(); }
+void CustomRoomUIController::ShowSearchRoomUI() { UISys::Mgr().ShowWindow<SearchRoomUI>(); }
+void CustomRoomUIController::CloseCustomRoomChooseUI() { UISys::Mgr().CloseWindow<CustomRoomChooseUI>(); }
+
+void CustomRoomUIController::BackToHomeUI() {
+    UISys::Mgr().CloseWindow<CustomRoomWaitStartUI>();
+    GameEvent::Get<ICommUI>()->ShowGameMainUI();
+}
+
+void CustomRoomUIController::CheckEnterCustomRoom() {
+    if (!MatchSys::Instance().IsCustomRoom() || BattleSys::Instance().CurrBattleRoom()) UISys::Mgr().CloseWindow<CustomRoomWaitStartUI>();
+    else if (!UISys::Mgr().GetWindow<CustomRoomWaitStartUI>()) UISys::Mgr().ShowWindow<CustomRoomWaitStartUI>();
+}

@@ -1,0 +1,282 @@
+#include "match/MasterRankingUI.h"
+
+#include "core/GameTime.h"
+#include "core/GameTimerMgr.h"
+#include "core/TextConfigMgr.h"
+#include "core/TimeUtil.h"
+#include "economy/ActivityDataMgr.h"
+#include "economy/AdDataMgr.h"
+#include "economy/VipDataMgr.h"
+#include "engine/Button.h"
+#include "engine/Label.h"
+#include "events/ICommUI.h"
+#include "events/IMatchLogic.h"
+#include "events/IPlayerRankUI.h"
+#include "events/IVipUI.h"
+#include "login/DataCenterSys.h"
+#include "match/MatchNetMgr.h"
+#include "match/MatchSys.h"
+#include "progression/CreditConfigMgr.h"
+#include "progression/DivisionDataMgr.h"
+#include "progression/DivisionStarItem.h"
+#include "progression/PlayerRankDataMgr.h"
+#include "protocol/Bag.h"
+#include "resources/ItemConfigMgr.h"
+#include "resources/Progress.h"
+#include "ui/CommonExplainParam.h"
+#include "ui/UIActorWidget.h"
+#include "ui/UICommonCfg.h"
+#include "ui/UIEffectHelper.h"
+#include "ui/UIEffectSortingLayer.h"
+
+static const RegisterWindow<MasterRankingUI> registered;
+
+namespace {
+
+template <class... Args>
+std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+
+std::string TimeText(std::int64_t seconds) { return TimeUtil::GetFormatTime(static_cast<double>(seconds), FormatTimeType::ChineseDayHourMinSecType); }
+
+engine::Ref<PlayerData> Me() { return DataCenterSys::Instance().CurPlayerData(); }
+
+bool IsSearching() { return MatchSys::Instance().IsMatching() && MatchSys::Instance().IsMasterRankingRoom(); }
+
+}  // namespace
+
+void MasterRankingUI::ScriptGenerator() {
+    BindClick(m_btnClose, "m_btnClose", &MasterRankingUI::Close);
+    BindClick(m_btnHome, "m_btnHome", &MasterRankingUI::Close);
+    BindClick(m_btnSeason, "Menu/m_btnSeason", &MasterRankingUI::OnClickSeason);
+    BindClick(m_btnRank, "Menu/m_btnRank", &MasterRankingUI::OnClickRank);
+    BindClick(m_btnTip, "Menu/m_btnTip", &MasterRankingUI::OnClickTip);
+    Bind(m_textSeasonTime, "Times/m_textSeasonTime");
+    Bind(m_textOpenTime, "Times/m_textOpenTime");
+    Bind(m_imgDivision, "Division/m_imgDivision");
+    Bind(m_tfIconEffect, "Division/m_tfIconEffect");
+    Bind(m_textDivisionName, "Division/Name/m_textDivisionName");
+    Bind(m_textDivisionNum, "Division/Name/m_textDivisionNum");
+    Bind(m_tfDvisionStarNode, "Division/m_tfDvisionStarNode");
+    Bind(m_itemStar, "Division/m_tfDvisionStarNode/m_itemStar");
+    Bind(m_textStarNum, "Division/m_tfDvisionStarNode/m_textStarNum");
+    Bind(m_rectModelNode, "m_rectModelNode");
+    BindClick(m_btnMatch, "m_btnMatch", &MasterRankingUI::OnClickMatchBtn);
+    Bind(m_textMatch, "m_btnMatch/m_textMatch");
+    Bind(m_textNoSeasonTip, "m_textNoSeasonTip");
+    BindClick(m_btnWatchAd, "m_btnWatchAd", &MasterRankingUI::OnClickWatchAd);
+    Bind(m_textWatchAd, "m_btnWatchAd/m_textWatchAd");
+    Bind(m_tfAdAward, "m_btnWatchAd/m_tfAdAward");
+    Bind(m_textAdAward, "m_btnWatchAd/m_tfAdAward/m_textAdAward");
+    Bind(m_tfVipFreeAd, "m_btnWatchAd/m_tfVipFreeAd");
+    Bind(m_textFreeAd, "m_textFreeAd");
+}
+
+void MasterRankingUI::BindMemberProperty() {
+    m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
+    // The figure turns with the finger.
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, [this](engine::PointerData& data) {
+        if (Ref<Node> model = m_playerModelWidget->GoModelTrans()) model->SetLocalRotation(engine::Quat::Euler({0, -data.delta.x, 0}) * model->LocalRotation());
+    }});
+}
+
+void MasterRankingUI::RegisterEvent() {
+    AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &MasterRankingUI::RefreshRoomDirtyData});
+    AddUIEvent(ICommUI_Event::AdWatchNotify, {this, &MasterRankingUI::OnAdWatched});
+    AddUIEvent(ICommUI_Event::AdDataChg, {this, &MasterRankingUI::Refresh});
+    AddUIEvent(ICommUI_Event::AdCfgChg, {this, &MasterRankingUI::Refresh});
+    AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &MasterRankingUI::Refresh});
+}
+
+void MasterRankingUI::OnCreate() {
+    m_matchTime = MatchSys::Instance().MasterRankingTime();
+    Refresh();
+    ShowModel();
+    RefreshRoomDirtyData();
+}
+
+// The search goes on without the window, and so does its clock.
+void MasterRankingUI::OnDestroy() {
+    if (IsSearching()) {
+        MatchSys::Instance().SetMasterRankingTime(m_matchTime);
+        MatchSys::Instance().StartTimer();
+    }
+    GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
+    GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
+    UIEffectHelper::DestroyGoUiEffect(m_goEffect);
+}
+
+void MasterRankingUI::Refresh() {
+    if (!Me()) return;
+    ShowDivision();
+    ShowStars();
+    ShowSeason();
+    ShowAdvert();
+    ShowMatching();
+}
+
+// ---- division
+
+void MasterRankingUI::ShowDivision() {
+    const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
+    const std::int32_t division = Me()->DivisionID, effectId = divisions.GetDivisionEffectId(division);
+    m_imgDivision->Owner().SetActive(effectId == 0);
+    m_tfIconEffect->SetActive(effectId != 0);
+    if (effectId) ShowEffect(effectId);
+    else UICommonCfg::SetSprite(m_imgDivision, divisions.GetDivisionIconByID(division));
+    const std::string stage = divisions.GetDivisonSubStageByID(division);
+    m_textDivisionNum->SetText(stage);
+    m_textDivisionNum->Owner().SetActive(!stage.empty());
+    m_textDivisionName->SetText(divisions.GetDivisionName(division));
+}
+
+void MasterRankingUI::ShowEffect(std::int32_t effectId) {
+    UIEffectHelper::DestroyGoUiEffect(m_goEffect);
+    m_goEffect = UIEffectHelper::CreateUIEffectGoById(static_cast<std::uint32_t>(effectId), m_tfIconEffect);
+    OnSortingOrderChg();
+}
+
+void MasterRankingUI::OnSortingOrderChg() {
+    if (m_goEffect) m_goEffect->GetOrAdd<UIEffectSortingLayer>()->ResetLayer();
+}
+
+void MasterRankingUI::ShowStars() {
+    const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
+    if (divisions.SeasonAwardCfg().DivisionCfgCnt <= 0) return;
+    const bool isBest = divisions.CheckDivisionIsBest(Me()->DivisionID);
+    const std::int32_t held = isBest ? 1 : Me()->Star, all = isBest ? 1 : divisions.GetDivisionTotalStar(Me()->DivisionID);
+    AdjustIconNum(m_divStarItems, all, m_tfDvisionStarNode, m_itemStar);
+    for (std::size_t i = 0; i < m_divStarItems.size(); ++i) m_divStarItems[i]->SetStarImage(static_cast<std::int32_t>(i) < held);
+    m_textStarNum->SetText("X" + std::to_string(Me()->Star));
+    m_textStarNum->Owner().SetActive(isBest);
+    m_textStarNum->Owner().SetAsLastSibling();
+}
+
+void MasterRankingUI::ShowModel() {
+    constexpr float kSize = 500, kPlainSize = 300;
+    const auto fashion = Me() ? ItemConfigMgr::Instance().GetFashionConfig(static_cast<std::int32_t>(Me()->FashionData().GetCurWearFashionId())) : nullptr;
+    m_playerModelWidget->UpdateMainPlayerModel();
+    m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kSize : kPlainSize);
+    m_playerModelWidget->ChangeLocalPos(0, 0, 0);
+    m_playerModelWidget->ChangeLocalPetPos(100, 0, -150);
+}
+
+// ---- season
+
+void MasterRankingUI::ShowSeason() {
+    const net::CSNotifySeasonAwardCfg& season = DivisionDataMgr::Instance().SeasonAwardCfg();
+    m_leftTime = std::int64_t{season.EndTime} - TimeUtil::GetServerSeconds();
+    if (season.EndTime == 0 || m_leftTime <= 0) {
+        EndSeason();
+    } else {
+        m_textSeasonTime->SetText(Text(ID_LABEL_MATCH_SEASON_REMAIN_TIME, TimeText(m_leftTime)));
+        m_textNoSeasonTip->Owner().SetActive(false);
+        GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1, {this, &MasterRankingUI::TickSeason});
+    }
+    const net::CSActivityOpenEntry* activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
+    auto clock = [](std::uint32_t seconds) { return TimeUtil::GetFormatTime(seconds, FormatTimeType::HourMinType); };
+    m_textOpenTime->SetText(activity && activity->EndTime == 0 ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
+                                                               : Text(ID_LABEL_MATCH_OPEN_TIME, clock(season.BeginDayTime) + "-" + clock(season.EndDayTime)));
+}
+
+void MasterRankingUI::EndSeason() {
+    GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
+    m_textSeasonTime->SetText(Text(ID_LABEL_MATCH_SEASON_END));
+    m_textNoSeasonTip->Owner().SetActive(true);
+}
+
+void MasterRankingUI::TickSeason() {
+    if (--m_leftTime <= 0) return EndSeason();
+    m_textSeasonTime->SetText(Text(ID_LABEL_MATCH_SEASON_REMAIN_TIME, TimeText(m_leftTime)));
+}
+
+// ---- the advert that may stand before a match
+
+void MasterRankingUI::ShowAdvert() {
+    AdDataMgr& adverts = AdDataMgr::Instance();
+    m_needWatchAd = adverts.CanShowAd(net::AD_TYPE_RANK_MATCH);
+    if (m_needWatchAd) adverts.LoadAdReadyEvent(net::AD_TYPE_RANK_MATCH);
+    m_btnMatch->Owner().SetActive(!m_needWatchAd);
+    m_btnWatchAd->Owner().SetActive(m_needWatchAd);
+    m_textWatchAd->SetText(Text(ID_LABEL_MAIN_CONTINUE_GAME));
+
+    const net::CSAdConfigDataEntry* advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
+    const bool hasAward = m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
+    m_tfAdAward->SetActive(hasAward);
+    if (hasAward) {
+        const net::CSBootyAwardItem& award = advert->BootyList.AwardItem[0];
+        const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(award.AwardItemID);
+        m_textAdAward->SetText(Text(ID_LABEL_AD_CAN_GET) + std::to_string(award.AwardItemCnt) + (goods ? goods->Name : ""));
+    }
+
+    m_leftFreeAdTime = m_needWatchAd ? adverts.GetFreeAdTime(net::AD_TYPE_RANK_MATCH) : 0;
+    m_textFreeAd->Owner().SetActive(m_leftFreeAdTime > 0);
+    m_textFreeAd->SetText(Text(ID_LABEL_AD_FREE_AD, TimeText(m_leftFreeAdTime)));
+    if (m_leftFreeAdTime > 0) GameTimerMgr::Instance().CreateLoopTimer(m_gameFreeAdTimer, "MasterRankingUIFreeAdTimer", 1, {this, &MasterRankingUI::TickFreeAd});
+    else GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
+    UICommonCfg::SetVipAdFreeState(m_tfVipFreeAd, m_needWatchAd);
+}
+
+void MasterRankingUI::TickFreeAd() {
+    m_textFreeAd->SetText(Text(ID_LABEL_AD_FREE_AD, TimeText(--m_leftFreeAdTime)));
+    if (m_leftFreeAdTime > 0) return;
+    m_textFreeAd->Owner().SetActive(false);
+    GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
+}
+
+void MasterRankingUI::OnAdWatched(std::int32_t adType) {
+    if (adType == net::AD_TYPE_RANK_MATCH) Refresh();
+}
+void MasterRankingUI::OnClickWatchAd() {
+    if (m_needWatchAd) AdDataMgr::Instance().ShowAd(net::AD_TYPE_RANK_MATCH);
+}
+
+// ---- the search
+
+void MasterRankingUI::ShowMatching() { SetMatchText(m_isMatching ? Text(ID_LABEL_MAIN_MATCHING, TimeUtil::GetFormatTimeAuto(static_cast<float>(m_matchTime))) : Text(ID_LABEL_MATCH_START_MATCH), m_isMatching); }
+
+void MasterRankingUI::SetMatchText(const std::string& text, bool isCount) {
+    constexpr float kWord = 52, kCount = 28;
+    m_textMatch->SetFontSize(isCount ? kCount : kWord);
+    m_textMatch->SetText(text);
+}
+
+void MasterRankingUI::RefreshRoomDirtyData() {
+    const MatchSys& match = MatchSys::Instance();
+    if (!match.IsMasterRankingRoom()) return;
+    const bool wasMatching = std::exchange(m_isMatching, match.IsInRoom() && match.IsMatching());
+    if (m_isMatching && !wasMatching) m_matchTime = match.MasterRankingTime();
+    ShowMatching();
+    if (!m_isMatching && match.IsInRoom() && !match.IsHost()) SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);
+}
+
+void MasterRankingUI::OnUpdate() {
+    if (!IsSearching()) return;
+    m_matchTimer += GameTime::deltaTime;
+    if (m_matchTimer <= 1) return;
+    m_matchTimer = 0;
+    ++m_matchTime;
+    SetMatchText(Text(ID_LABEL_MAIN_MATCHING, TimeUtil::GetFormatTime(m_matchTime, FormatTimeType::MinSecType)), true);
+}
+
+void MasterRankingUI::OnClickMatchBtn() {
+    if (!Me()) return;
+    if (Me()->CreditVal < CreditConfigMgr::Instance().RankMatchNeedScore()) {
+        UISys::Mgr().ShowWindow("CreditInfoUI");
+        return;
+    }
+    const MatchSys& match = MatchSys::Instance();
+    if (match.IsMatching()) MatchNetMgr::Instance().ReqCancelMatch();
+    else if (!match.IsInRoom() || match.IsHost()) MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeRank);
+    else MatchNetMgr::Instance().ReqPlayerReady(!match.IsConfirm());
+}
+
+// ---- other windows
+
+void MasterRankingUI::OnClickTip() {
+    GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(ID_LABEL_MATCH_RULE, ID_LABEL_MATCH_MASTER_RANKING_RULE));
+}
+void MasterRankingUI::OnClickRank() {
+    PlayerRankDataMgr::Instance().ClearALLRank();
+    GameEvent::Get<IPlayerRankUI>()->ShowPlayerRankUI();
+}
+void MasterRankingUI::OnClickSeason() { GameEvent::Get<ICommUI>()->ShowDivisionMainUI(); }

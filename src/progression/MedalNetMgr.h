@@ -1,0 +1,5 @@
+// Requests for medals.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class MedalNetMgr : public DataCenterModule<MedalNetMgr> {};

@@ -1,0 +1,5 @@
+// Requests for the rankings.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class PlayerRankNetMgr : public DataCenterModule<PlayerRankNetMgr> {};

@@ -1,0 +1,5 @@
+// The own mails.
+#pragma once
+#include "core/DataCenterModule.h"
+
+class MailDataMgr : public DataCenterModule<MailDataMgr> {};

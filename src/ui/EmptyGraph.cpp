@@ -1,0 +1,3 @@
+#include "EmptyGraph.h"
+
+static const engine::RegisterComponent<EmptyGraph> registered;

@@ -1,0 +1,8 @@
+// Lets an effect end gently.
+#pragma once
+#include "engine/Component.h"
+
+class IEffectDestroy : public engine::Component {
+public:
+    virtual void DelayDestroy() = 0;
+};

@@ -1,0 +1,3 @@
+#include "UIDragListener.h"
+
+static const engine::RegisterComponent<UIDragListener> registered;
