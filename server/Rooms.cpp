@@ -73,7 +73,7 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
     Room* room = Of(uin);
     if (!room) return;
     Remove(*room, uin);
-    if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{});
+    if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{.MatchType = room->MatchType});
     auto next = std::ranges::find_if(room->Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
     if (next == room->Members().end()) {
         m_rooms.erase(room->RoomID);
@@ -115,9 +115,9 @@ void Rooms::StartMatch(World& world, Room& room) {
     if (room.MatchType != MatchTypeCustom)
         for (const CSRoleBaseShowData& stranger : Villagers())
             if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
-    Tell(world, room);
     for (const CSRoomPlayerEntry& member : room.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
+    Tell(world, room);
 }
 
 const Room* Rooms::Match(std::uint32_t matchId) const {

@@ -242,8 +242,8 @@ void MasterRankingUI::SetMatchText(const std::string& text, bool isCount) {
 
 void MasterRankingUI::RefreshRoomDirtyData() {
     const MatchSys& match = MatchSys::Instance();
-    if (!match.IsMasterRankingRoom()) return;
-    const bool wasMatching = std::exchange(m_isMatching, match.IsInRoom() && match.IsMatching());
+    if (!match.IsMasterRankingRoom() && !m_isMatching) return;
+    const bool wasMatching = std::exchange(m_isMatching, IsSearching());
     if (m_isMatching && !wasMatching) m_matchTime = match.MasterRankingTime();
     ShowMatching();
     if (!m_isMatching && match.IsInRoom() && !match.IsHost()) SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);

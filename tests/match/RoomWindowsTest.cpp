@@ -1,0 +1,134 @@
+// The windows of rooms and matches, pressed as a player does.
+#include "battle/BattleSys.h"
+#include "engine/Button.h"
+#include "engine/InputField.h"
+#include "events/ICustomRoomUI.h"
+#include "events/IMatchUI.h"
+#include "match/InLobby.h"
+#include "match/MasterRankingUI.h"
+#include "match/SampleRoom.h"
+#include "server/Rooms.h"
+#include "server/Villagers.h"
+
+namespace {
+
+struct RoomWindows : test::InLobby {
+    MatchSys& match = MatchSys::Instance();
+    void Press(std::string_view path) {
+        test::Click(path);
+        Run(0.5);
+    }
+    static bool CanPress(std::string_view path) { return test::Shown(path)->Get<engine::Button>()->Interactable(); }
+};
+
+TEST_F(RoomWindows, MakeACustomRoomFillItAndStart) {
+    GameEvent::Get<ICustomRoomUI>()->ShowCustomRoomChooseUI();
+    Run(0.5);
+    Press("CustomRoomChooseUI/m_goSelect/m_btnCreateRoom");
+    const auto wolves = test::Shown("CreateRoomSettingUI/m_tfParamSetting")->Children()[2];
+    test::Click(test::ScreenPoint(*wolves));
+    Run(0.1);
+    const auto three = test::Shown("CreateRoomSettingUI/m_tfSelectContent/List")->Children()[3];
+    test::Click(test::ScreenPoint(*three));
+    Run(0.1);
+    EXPECT_EQ(wolves->Get<engine::Label>("m_textValue")->Text(), "3");
+    EXPECT_FALSE(test::Shown("CreateRoomSettingUI/m_tfSelectContent"));
+    Press("CreateRoomSettingUI/m_goCanOperate/m_btnCreate");
+
+    const net::CustomRoomUserParam& settings = match.RoomDirtyData().UserParam;
+    EXPECT_EQ(settings.WolfCnt, 3);
+    EXPECT_EQ(settings.MeetingTalkTime, 45);  // by default
+    EXPECT_FALSE(test::Shown("CustomRoomChooseUI"));
+    ASSERT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+    EXPECT_EQ(test::TextOf("CustomRoomWaitStartUI/Number/m_textRoomId"), std::to_string(match.RoomDirtyData().RoomNo));
+
+    // Three wolves need nine players who are ready.
+    EXPECT_FALSE(CanPress("CustomRoomWaitStartUI/m_btnStart"));
+    Run(14);
+    EXPECT_TRUE(CanPress("CustomRoomWaitStartUI/m_btnStart"));
+    const auto freeSeat = test::Shown("CustomRoomWaitStartUI/m_tfPlayer")->Children().back();
+    test::Click(test::ScreenPoint(*freeSeat));
+    Run(0.5);
+    EXPECT_EQ(match.GetSelfEntry()->Pos, 9);
+
+    Press("CustomRoomWaitStartUI/m_btnStart");
+    EXPECT_TRUE(BattleSys::Instance().CurrBattleRoom());
+    EXPECT_FALSE(test::Shown("CustomRoomWaitStartUI"));
+}
+
+TEST_F(RoomWindows, FindARoomByItsNumberAndLeaveIt) {
+    const server::Room& room = server.world.Of<server::Rooms>().Open(server::Villagers()[0], net::MatchTypeCustom);
+    GameEvent::Get<ICustomRoomUI>()->ShowSearchRoomUI();
+    Run(0.5);
+    const auto input = test::Shown("SearchRoomUI/InputField")->Get<engine::InputField>();
+    for (const char* nonsense : {"", "12a", "-3", "4294967296"}) {
+        input->SetText(nonsense);
+        Press("SearchRoomUI/m_btnEnter");
+        EXPECT_EQ(Tip(), Text(20580002)) << nonsense;
+        Run(5);
+    }
+    input->SetText(" " + std::to_string(room.RoomNo) + " ");
+    Press("SearchRoomUI/m_btnEnter");
+    EXPECT_FALSE(test::Shown("SearchRoomUI"));
+    ASSERT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+
+    // Somebody else's room: the button says "ready".
+    EXPECT_EQ(test::TextOf("CustomRoomWaitStartUI/m_btnStart/m_textStart"), Text(20580009));
+    GameEvent::Get<ICustomRoomUI>()->ShowCustomRoomChooseUI();
+    EXPECT_FALSE(test::Shown("CustomRoomChooseUI"));
+
+    Press("CustomRoomWaitStartUI/m_btnClose");
+    EXPECT_TRUE(match.IsInRoom()) << "asks first";
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+    EXPECT_FALSE(match.IsInRoom());
+    EXPECT_FALSE(test::Shown("CustomRoomWaitStartUI"));
+}
+
+TEST_F(RoomWindows, SearchARankedMatchCountAndCancel) {
+    DataCenterSys::Instance().CurPlayerData()->CreditVal = 100;
+    UISys::Mgr().ShowWindow<MasterRankingUI>();
+    Run(0.5);
+    const std::string button = "MasterRankingUI/m_btnMatch", label = button + "/m_textMatch";
+    Press(button);
+    Run(2.2);
+    EXPECT_EQ(test::TextOf(label), Text(ID_LABEL_MAIN_MATCHING, "00 : 02"));
+
+    // The clock goes on while the window is closed.
+    Press("MasterRankingUI/m_btnClose");
+    Run(1);
+    UISys::Mgr().ShowWindow<MasterRankingUI>();
+    Run(0.2);
+    EXPECT_EQ(match.MasterRankingTime(), 3);
+    Press(button);
+    EXPECT_EQ(test::TextOf(label), Text(ID_LABEL_MATCH_START_MATCH));
+    EXPECT_FALSE(match.IsMatching());
+    EXPECT_EQ(match.MasterRankingTime(), 0);
+}
+
+TEST_F(RoomWindows, AnswerWhoAsks) {
+    const auto &oswin = server::Villagers()[1], &tansy = server::Villagers()[2], &corvin = server::Villagers()[3];
+    me->Send(net::CSNotifyRoomInvite{.InviteType = 1, .InvitePlayerData = oswin, .RoomPlayerCnt = 2});
+    me->Send(net::CSNotifyApplyJoinRoom{.ApplyPlayerData = tansy});
+    me->Send(net::CSNotifyRoomInvite{.InviteType = 1, .InvitePlayerData = corvin, .RoomPlayerCnt = 2});
+    Run(0.5);
+    EXPECT_EQ(test::TextOf("MatchInviteUI/m_textType"), Text(ID_LABEL_MATCH_TEAM_INVITE));
+
+    // Declined for ten minutes, with a phrase.
+    Press("MatchInviteUI/m_rectPageNode/m_toggleIgnore");
+    Press("MatchInviteUI/m_rectPageNode/m_btnChangeRank");
+    test::Click(test::ScreenPoint(*test::Shown("MatchInviteUI/m_goTabNode/m_tfTabNode")->Children()[2]));
+    Run(0.1);
+    EXPECT_EQ(test::TextOf("MatchInviteUI/m_rectPageNode/m_btnChangeRank/m_textChangeName"), Text(20510013));
+    Press("MatchInviteUI/m_rectPageNode/m_btnDisagree");
+    me->Send(net::CSNotifyRoomInvite{.InvitePlayerData = oswin});
+    Run(0.5);
+    EXPECT_FALSE(match.IsAlreadyInvite(oswin.Uin));
+
+    EXPECT_EQ(test::TextOf("MatchInviteUI/m_textType"), Text(ID_LABEL_MATCH_TEAM_JOIN_ROOM));
+    Press("MatchInviteUI/m_rectPageNode/m_btnDisagree");
+    Press("MatchInviteUI/m_rectPageNode/m_btnAgree");
+    EXPECT_TRUE(match.IsInMyRoom(corvin.Uin));
+    EXPECT_FALSE(test::Shown("MatchInviteUI"));
+}
+
+}  // namespace
