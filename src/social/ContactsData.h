@@ -1,8 +1,14 @@
 // One contact of the friends lists.
 #pragma once
-#include "protocol/Shared.h"
+#include "protocol/Friends.h"
 
 struct ContactsData {
+    ContactsData() = default;
+    explicit ContactsData(const net::CSOneFriendData& data)
+        : uin(data.RoleBaseData.Uin), roleId(uin), roleName(data.RoleBaseData.RoleName), isOnline(data.IsOnline == 1), status(data.Status),
+          roomStatus(data.MatchRoomStatus), roomPlayerCnt(data.RoomPlayerCnt), LastLogoutTime(data.RoleBaseData.LastLogoutTime),
+          DivisionID(data.RoleBaseData.DivisionID), AliasName(data.Alias), baseData(data.RoleBaseData) {}
+
     std::uint32_t uin = 0;
     std::uint64_t roleId = 0;
     std::string roleName;

@@ -65,7 +65,10 @@ TEST_F(MatchSysTest, KnowsTheRoomFromItsLastNotification) {
 }
 
 TEST_F(MatchSysTest, SaysWhatThePlayerMayDo) {
-    const ContactsData free{.status = 4}, inRoom{.status = 1}, searching{.status = 1, .roomStatus = 1};
+    ContactsData free, inRoom, searching;
+    free.status = net::MATCH_PLAYER_STATUS_FREE;
+    inRoom.status = searching.status = net::MATCH_PLAYER_STATUS_ROOM;
+    searching.roomStatus = net::MATCH_ROOM_STATUS_MATCH;
     struct Case { std::int32_t type, status; bool normal, ranked, invite, follow; };
     for (const Case& c : {Case{MatchTypeMatch, 0, true, true, true, false}, Case{MatchTypeMatch, 1, true, false, false, false},
                           Case{MatchTypeRank, 1, false, true, false, false}, Case{MatchTypeMatch, 3, true, true, false, false}}) {
