@@ -5,6 +5,8 @@
 #include <thread>
 
 #include "engine/Files.h"
+#include "engine/Paths.h"
+#include "server/AccountFile.h"
 #include "server/PracticeServer.h"
 
 int main(int argc, char** argv) {
@@ -18,12 +20,17 @@ int main(int argc, char** argv) {
         if (!table) throw std::runtime_error(error);
         server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
+        server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
         static volatile std::sig_atomic_t stop = 0;
         for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { stop = 1; });
+        std::uint32_t saved = 0;  // in this second
         while (!stop) {
             server.Poll();
+            if (server::World::Now() != saved) accounts.Save();
+            saved = server::World::Now();
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
+        accounts.Save();
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "The practice server cannot start: %s\n", failure.what());
         return 1;

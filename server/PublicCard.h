@@ -1,9 +1,12 @@
-// What the other players see of a player.
+// A player's role: making it, and what the other players see of it.
 #pragma once
-#include "protocol/Shared.h"
+#include "protocol/Account.h"
 #include "server/World.h"
 
 namespace server {
+
+// Body types: 1 man, 2 woman. A player has one role: a second call changes nothing.
+const net::CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uint8_t bodyType);
 
 net::CSRoleBaseShowData PublicCard(Player& player);
 

@@ -1,21 +1,34 @@
 #include "server/World.h"
 
+#include <crypt.h>
+
 #include <algorithm>
 
 #include "engine/Clock.h"
-#include "engine/Md5.h"
-#include "engine/Random.h"
 
 namespace server {
 
+// With the settings that the given text begins with: a new salt or an earlier result. Empty when that is impossible.
+static std::string Scrambled(const std::string& password, const std::string& settings) {
+    auto work = std::make_unique<crypt_data>();
+    const char* text = crypt_r(password.c_str(), settings.c_str(), work.get());
+    return text && *text != '*' ? text : "";
+}
+
 Player* World::SignIn(const std::string& account, const std::string& password) {
-    static const std::string salt = engine::NewGuid();
-    const std::string scrambled = engine::Md5(salt + account + "\n" + password);
-    auto [known, isNew] = m_passwords.try_emplace(account, scrambled);
-    if (known->second != scrambled) return nullptr;
+    const auto known = std::ranges::find(m_players, account, [](const auto& player) { return player->account; });
+    if (known != m_players.end()) return Scrambled(password, (*known)->password) == (*known)->password ? known->get() : nullptr;
+
     constexpr std::uint32_t kFirstUin = 10001;
-    if (isNew) m_players.push_back(std::make_unique<Player>(*this, kFirstUin + static_cast<std::uint32_t>(m_players.size()), account));
-    return std::find_if(m_players.begin(), m_players.end(), [&](const auto& player) { return player->account == account; })->get();
+    std::uint32_t uin = kFirstUin;
+    for (const auto& player : m_players) uin = std::max(uin, player->uin + 1);
+    char salt[CRYPT_GENSALT_OUTPUT_SIZE];
+    const std::string scrambled = crypt_gensalt_rn(nullptr, 0, nullptr, 0, salt, sizeof salt) ? Scrambled(password, salt) : "";
+    return scrambled.empty() ? nullptr : &Restore(uin, account, scrambled);
+}
+
+Player& World::Restore(std::uint32_t uin, const std::string& account, const std::string& password) {
+    return *m_players.emplace_back(std::make_unique<Player>(*this, uin, account, password));
 }
 
 Player* World::Find(std::uint32_t uin) {

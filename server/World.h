@@ -35,11 +35,12 @@ class World;
 // An account with its role.
 class Player : public Shelf {
 public:
-    Player(World& world, std::uint32_t uin, std::string account) : world(world), uin(uin), account(std::move(account)) {}
+    Player(World& world, std::uint32_t uin, std::string account, std::string password)
+        : world(world), uin(uin), account(std::move(account)), password(std::move(password)) {}
 
     World& world;
     const std::uint32_t uin;
-    const std::string account;
+    const std::string account, password;  // the password scrambled
     std::string role;  // its name; empty before the role was created
 
     std::weak_ptr<Connection> lobby, match;
@@ -61,6 +62,8 @@ public:
 
     // The account, made at its first login with this password. None when it has another.
     Player* SignIn(const std::string& account, const std::string& password);
+    // As an earlier run knew it.
+    Player& Restore(std::uint32_t uin, const std::string& account, const std::string& password);
     Player* Find(std::uint32_t uin);
     const std::vector<std::unique_ptr<Player>>& Players() const { return m_players; }
 
@@ -73,7 +76,6 @@ public:
 private:
     struct Delayed { double at; std::function<void()> action; };
     std::vector<std::unique_ptr<Player>> m_players;
-    std::map<std::string, std::string> m_passwords;  // scrambled, by account
     std::vector<Delayed> m_delayed;
 };
 

@@ -4,9 +4,13 @@
 #include "core/BaseConfigInfo.h"
 #include "core/GameLogicMain.h"
 #include "engine/Label.h"
+#include "engine/TextAsset.h"
 #include "login/DataCenterSys.h"
 #include "platform/BaseLibMgr.h"
+#include "resources/DResources.h"
 #include "resources/ResourceStart.h"
+#include "resources/ResourcesImp.h"
+#include "server/PracticeServer.h"
 
 void test::StartGame(engine::Language language) {
     BaseConfigInfo::LocalAreaType = LocalAreaType::Mulit;
@@ -19,6 +23,22 @@ void test::StartGame(engine::Language language) {
     UISys::Mgr().CloseAllWindow(true);
     Frames(1);
 }
+
+namespace {
+
+struct WithServer : ResourcesImp {
+    const server::PracticeServer& server;
+    explicit WithServer(const server::PracticeServer& server) : server(server) {}
+    engine::AssetRef LoadResourceAsset(const std::string& path, const engine::AssetType* type, bool logNotFound) override {
+        engine::AssetRef asset = ResourcesImp::LoadResourceAsset(path, type, logNotFound);
+        if (path != "Config/PlatformInfo") return asset;
+        return std::make_shared<engine::TextAsset>(path, server.PlatformInfo(static_cast<const engine::TextAsset&>(*asset).Text()));
+    }
+};
+
+}  // namespace
+
+void test::UseServer(const server::PracticeServer& server) { DResources::RegistImp(std::make_shared<WithServer>(server)); }
 
 void test::LogInRole() {
     auto role = engine::Make<PlayerData>();

@@ -4,6 +4,7 @@
 
 #include "Support.h"
 #include "engine/Paths.h"
+#include "engine/Preferences.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ struct FreshHome {
     std::string path = "/tmp/duskwick-test-XXXXXX";
     FreshHome() { engine::Paths::SetHome(mkdtemp(path.data())); }
     ~FreshHome() {
+        engine::ProtectedStore::Clear();
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
     }

@@ -7,7 +7,10 @@
 #include "engine/Random.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
+#include "resources/Progress.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
+#include "server/Directory.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/WebAnswer.h"
@@ -23,6 +26,21 @@ struct Login {
     CSRoleData role;
     Login() { role.HaveBaseData = role.HaveBagData = role.HaveFashionData = role.BagData.IsAll = 1; }
 };
+
+const Lasting role("role",
+    [](Player& player) {
+        const Login& login = player.Of<Login>();
+        engine::Json saved;
+        saved.Set("lastLogout", login.lastLogout);
+        saved.Set("data", player.role.empty() ? "" : PackText(CSRoleData::kRecord, &login.role));
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        Login& login = player.Of<Login>();
+        login.lastLogout = static_cast<std::uint32_t>(saved.Integer("lastLogout"));
+        if (CSRoleData role; UnpackText(CSRoleData::kRecord, &role, saved.Text("data"))) login.role = role;
+        player.role = login.role.BaseData.RoleName;
+    });
 
 WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question) {
     constexpr int kWrongPassword = 1;
@@ -44,14 +62,29 @@ WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question)
 });
 
 WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
-    engine::Json lobby, answer;
-    lobby.Set("world_id", 1);
-    lobby.Set("world_name", "Duskwick");
-    lobby.Set("state", "open|run");
-    lobby.Set("conn_ip", "127.0.0.1");
-    lobby.Set("conn_port", world.lobbyPort);
-    answer.Set("world_list", engine::Json::Items{lobby});
+    engine::Json answer;
+    engine::Json::Items servers;
+    for (const Directory::Entry& entry : world.Of<Directory>().servers) {
+        engine::Json& server = servers.emplace_back();
+        server.Set("world_id", entry.id);
+        server.Set("world_name", entry.name);
+        server.Set("state", entry.state);
+        server.Set("conn_ip", "127.0.0.1");
+        server.Set("conn_port", world.lobbyPort);
+    }
+    answer.Set("world_list", std::move(servers));
     return HttpAnswer{answer.Write()};
+});
+
+WebAnswer notice("/notice", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"list":[]})"}; });
+WebAnswer agreement("/privacy", [](World& world, const HttpQuestion&) {
+    engine::Json answer;
+    answer.Set("title", "Player agreement");
+    answer.Set("content_url", "http://127.0.0.1:" + std::to_string(world.webPort) + "/agreement");
+    return HttpAnswer{answer.Write()};
+});
+WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion&) {
+    return HttpAnswer{"This server is for practice. It keeps what you type on this machine only.", 200, "text/plain; charset=utf-8"};
 });
 
 WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
@@ -85,14 +118,7 @@ Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameR
 });
 
 Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCreateRes& reply) {
-    CSRoleBaseData& role = player.Of<Login>().role.BaseData;
-    if (player.role.empty()) {
-        constexpr std::uint32_t kFirstMoney = 1000;
-        constexpr std::int32_t kFullCredit = 100;
-        player.role = request.RoleName;
-        role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = request.RoleName, .Head = request.Head, .Sex = request.BodyType,
-                .Level = 1, .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .Credit = kFullCredit};
-    }
+    const CSRoleBaseData& role = GiveRole(player, request.RoleName, request.BodyType);
     reply.RoleID = player.uin;
     reply.RoleName = role.RoleName;
     reply.CreateTime = role.CreateTime;
@@ -119,12 +145,23 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
 });
 
 Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
-    constexpr std::uint32_t kFunctions = 64, kAdverts = 10;  // there are none to show
-    for (std::uint32_t id = 1; id <= kFunctions; ++id)
-        if (id != kAdverts) reply.FuncOpenedList[reply.FuncOpenedCnt++] = id;
+    for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
+        if (id != ResDef::FUNC_TYPE_FREE_AD_BOX)  // there are no adverts to show
+            reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
 });
 
 }  // namespace
+
+const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uint8_t bodyType) {
+    CSRoleBaseData& role = player.Of<Login>().role.BaseData;
+    if (!player.role.empty()) return role;
+    constexpr std::uint32_t kFirstMoney = 1000;
+    constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001;
+    player.role = name;
+    role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = name, .Head = kFirstHead, .Sex = bodyType, .Level = 1,
+            .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .Credit = kFullCredit};
+    return role;
+}
 
 CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;

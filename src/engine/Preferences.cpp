@@ -48,11 +48,6 @@ void Set(std::string_view key, Json value) {
     Settings().Save();
 }
 
-std::map<std::string, std::string>& Secrets() {
-    static std::map<std::string, std::string> secrets;
-    return secrets;
-}
-
 }  // namespace
 
 std::string Preferences::Text(std::string_view key) {
@@ -68,12 +63,5 @@ void Preferences::SetInteger(std::string_view key, std::int32_t value) { Set(key
 void Preferences::Remove(std::string_view key) {
     if (Settings().values.erase(std::string(key))) Settings().Save();
 }
-
-std::string ProtectedStore::Text(const std::string& key) {
-    auto found = Secrets().find(key);
-    return found == Secrets().end() ? "" : found->second;
-}
-void ProtectedStore::SetText(const std::string& key, std::string value) { Secrets()[key] = std::move(value); }
-void ProtectedStore::Remove(const std::string& key) { Secrets().erase(key); }
 
 }  // namespace engine

@@ -15,12 +15,13 @@ public:
     static void Remove(std::string_view key);
 };
 
-// For passwords. This phone has no safe place for them, so they are kept until the program ends and never written.
+// For passwords. Nothing of them is written to the disk: they last until the machine is switched off, or, where the system
+// keeps no keys, until the program ends.
 class ProtectedStore {
 public:
     static std::string Text(const std::string& key);  // empty when missing
     static void SetText(const std::string& key, std::string value);
-    static void Remove(const std::string& key);
+    static void Clear();
 };
 
 }  // namespace engine

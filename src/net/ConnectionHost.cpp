@@ -1,6 +1,8 @@
 #include "net/ConnectionHost.h"
 
+#include "battle/BattleSys.h"
 #include "core/TextConfigMgr.h"
+#include "login/DataCenterSys.h"
 #include "ui/Tip_NetDisconn.h"
 #include "ui/UISys.h"
 
@@ -11,3 +13,6 @@ void ConnectionHost::ShowLogUI(const std::string& text) { UISys::Mgr().ShowLogUI
 void ConnectionHost::AskForReconnect(std::int32_t reason, engine::Handler<> reconnect, engine::Handler<> cancel) {
     UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(0, reason, std::move(reconnect), std::move(cancel));
 }
+void ConnectionHost::OnServerConnected(bool reconnect) { DataCenterSys::Instance().OnServerConnected(reconnect); }
+void ConnectionHost::ReturnToLogin() { DataCenterSys::Instance().AuthMgr().OnPlatformLogout(); }
+bool ConnectionHost::IsInBattle() { return static_cast<bool>(BattleSys::Instance().CurrBattleRoom()); }

@@ -1,17 +1,16 @@
 // The whole client with its package, in the lobby of a practice server.
 #pragma once
 #include "Game.h"
+#include "core/BaseConfigInfo.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
-#include "engine/Http.h"
-#include "engine/Json.h"
 #include "engine/Label.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
-#include "protocol/Account.h"
 #include "server/PracticeServer.h"
+#include "server/PublicCard.h"
 #include "ui/TipUI.h"
 #include "ui/UISys.h"
 
@@ -24,6 +23,8 @@ public:
 
     InLobby() {
         StartGame();
+        UseServer(server);
+        BaseConfigInfo::PlatformName = "duskwick";
         Enter("ann", "Ann");
     }
 
@@ -42,32 +43,20 @@ public:
     static std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 private:
+    // As the login window does it.
     void Enter(const std::string& account, const std::string& name) {
-        engine::HttpHandle request = engine::HttpRequest::Get(server.WebUrl() + "/auth?uuid=" + account + "&passwd=hush");
-        for (int i = 0; i < 100 && !request->IsDone(); ++i) Run(0.01);
-        const engine::Json answer = engine::Json::Parse(request->Text()).value_or(nullptr);
-        const auto uin = static_cast<std::uint32_t>(answer.Integer("uin"));
-
-        GameClient& lobby = GameClient::Instance();
-        lobby.SetEncryptKey("practice");
-        lobby.Connect("127.0.0.1", server.LobbyPort(), false);
+        DataCenterSys& hub = DataCenterSys::Instance();
+        me = server.world.SignIn(account, "hush");
+        server::GiveRole(*me, name, 2);
+        ExpectLog("uin is " + std::to_string(me->uin));
+        hub.AuthMgr().RequestAuth(account, "hush");
+        for (int i = 0; i < 100 && !hub.DirMgr().GetWorldInfo(1); ++i) Run(0.05);
+        if (!GameClient::Instance().IsEntered()) hub.StartLoginGame();
+        for (int i = 0; i < 100 && !hub.CurPlayerData(); ++i) Run(0.05);
+        ASSERT_TRUE(hub.CurPlayerData());
+        Run(1);  // the loading window goes
+        UISys::Mgr().CloseAllWindow(true);
         Run(0.1);
-        lobby.SendCSMsg(net::CSActLoginReq{.Uin = uin, .LoginKey = answer.Text("loginkey")}, {this, &InLobby::OnLogin}, false);
-        Run(0.1);
-        ASSERT_TRUE(lobby.IsEntered());
-        DataCenterSys::Instance().SetCurPlayerData(engine::Make<PlayerData>());
-        DataCenterSys::Instance().CurPlayerData()->roleid = uin;
-        lobby.SendCSMsg(net::CSRoleCreateReq{.Head = 1001, .BodyType = 2, .RoleName = name});
-        lobby.SendCSMsg(net::CSRoleLoginReq{});
-        TimeUtil::SetServerTime(server::World::Now(), 0);
-        Run(0.1);
-        me = server.world.Find(uin);
-    }
-    void OnLogin(CSMsgResult, std::shared_ptr<const net::CSActLoginRes> msg) {
-        ASSERT_TRUE(msg);
-        ASSERT_EQ(msg->Result.Ret, 0);
-        GameClient::Instance().SetSimpleEncKey(msg->SimpleEncKey);
-        GameClient::Instance().SetStatus(GameClientStatus::StatusEnter);
     }
 };
 

@@ -1,0 +1,70 @@
+#include "server/AccountFile.h"
+
+#include <charconv>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "protocol/PbReadBuf.h"
+#include "protocol/PbWriteBuf.h"
+
+using engine::Json;
+
+namespace server {
+
+Lasting::Lasting(std::string name, SaveFunction save, LoadFunction load) : name(std::move(name)), save(save), load(load) { All().push_back(*this); }
+
+std::vector<Lasting>& Lasting::All() {
+    static std::vector<Lasting> all;
+    return all;
+}
+
+std::string PackText(const ProtoBase::Record& type, const void* record) {
+    ProtoBase::PbWriteBuf buffer(1 << 20);
+    if (ProtoBase::Pack(type, record, buffer)) return "";
+    std::string text;
+    for (std::uint8_t byte : buffer.usedData()) {
+        text += "0123456789abcdef"[byte >> 4];
+        text += "0123456789abcdef"[byte & 15];
+    }
+    return text;
+}
+
+bool UnpackText(const ProtoBase::Record& type, void* record, std::string_view text) {
+    std::vector<std::uint8_t> bytes(text.size() / 2);
+    for (std::size_t i = 0; i < bytes.size(); ++i) std::from_chars(&text[i * 2], &text[i * 2] + 2, bytes[i], 16);
+    ProtoBase::PbReadBuf buffer(bytes);
+    return !ProtoBase::Unpack(type, record, buffer) && buffer.getLeftSize() == 0;
+}
+
+AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_path(std::move(path)) {
+    if (!engine::FileExists(m_path)) return;
+    std::string error;
+    const std::optional<std::string> text = engine::ReadFile(m_path, &error);
+    const std::optional<Json> saved = text ? Json::Parse(*text, &error) : std::nullopt;
+    m_isUsable = saved && saved->Is(Json::Kind::Array);
+    if (!m_isUsable) {
+        engine::LogError("The accounts in " + m_path + " cannot be read, and new ones will not be kept: " + error);
+        return;
+    }
+    for (const Json& account : saved->AsArray()) {
+        Player& player = m_world.Restore(static_cast<std::uint32_t>(account.Integer("uin")), account.Text("account"), account.Text("password"));
+        for (const Lasting& thing : Lasting::All())
+            if (account.Has(thing.name)) thing.load(player, account[thing.name]);
+    }
+    m_saved = *text;
+}
+
+void AccountFile::Save() {
+    Json all{Json::Items()};
+    for (const auto& player : m_world.Players()) {
+        Json account;
+        account.Set("uin", player->uin);
+        account.Set("account", player->account);
+        account.Set("password", player->password);
+        for (const Lasting& thing : Lasting::All()) account.Set(thing.name, thing.save(*player));
+        all.Add(std::move(account));
+    }
+    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::WriteFile(m_path, text)) m_saved = std::move(text);
+}
+
+}  // namespace server

@@ -1,0 +1,27 @@
+#include "GameMain.h"
+
+#include "core/AppDriver.h"
+#include "core/BaseConfigInfo.h"
+#include "core/DLogger.h"
+#include "core/GameTickWatcher.h"
+#include "engine/Input.h"
+#include "platform/BaseLibMgr.h"
+#include "platform/DCrashReport.h"
+#include "platform/DVyxLib.h"
+#include "platform/SDKCallback.h"
+#include "platform/VyxNativeMgr.h"
+
+static const engine::RegisterComponent<GameMain> registered;
+
+void GameMain::Start() {
+    VyxNativeMgr::Init();
+    BaseLibMgr::InitLib();
+    DCrashReport::Init(DVyxLib::GetChannelName(), BaseConfigInfo::Version());
+    const GameTickWatcher watch;
+    AppDriver::Instance()->InitInGameMode();
+    DLogger::Error("Game start used time: {0}", watch.ElapseTime());
+}
+
+void GameMain::Update() {
+    if (engine::Input::Instance().KeyDown(engine::Key::Escape)) SDKCallback::OnBackBtnClick();
+}

@@ -1,0 +1,77 @@
+#include "Journey.h"
+
+#include "Game.h"
+#include "core/GameLogicMain.h"
+#include "engine/Input.h"
+#include "engine/InputField.h"
+#include "engine/Label.h"
+#include "engine/Pointer.h"
+#include "engine/Scenes.h"
+#include "platform/BaseLibMgr.h"
+#include "resources/ResourceStart.h"
+
+using engine::Node;
+using engine::Ref;
+
+namespace {
+
+constexpr double kFrame = 1.0 / 30;
+
+bool HasWords(const Ref<Node>& node, std::string_view words) {
+    if (!node->ActiveInHierarchy()) return false;
+    if (auto label = node->Get<engine::Label>(); label && label->Text().find(words) != std::string::npos) return true;
+    for (const Ref<Node>& child : node->Children())
+        if (HasWords(child, words)) return true;
+    return false;
+}
+
+}  // namespace
+
+void test::Journey::Open() {
+    BaseLibMgr::InitLib();
+    GameLogicMain::InitLog();
+    ResourceStart::Register();
+    UseServer(*server);
+    ASSERT_TRUE(engine::LoadScene("SceneRelease"));
+}
+
+template <class F>
+bool test::Journey::Until(F done, double seconds) {
+    for (double left = seconds; left > 0; left -= kFrame) {
+        if (done()) return true;
+        if (server) server->Poll();
+        engine::Loop::Instance().Frame(kFrame);
+    }
+    return done();
+}
+
+void test::Journey::Wait(double seconds) {
+    Until([] { return false; }, seconds);
+}
+
+void test::Journey::See(std::string_view path, double seconds) {
+    if (!Until([&] { return static_cast<bool>(Shown(path)); }, seconds)) FAIL() << path << " does not come";
+}
+void test::Journey::Miss(std::string_view path, double seconds) {
+    if (!Until([&] { return !Shown(path); }, seconds)) FAIL() << path << " does not go";
+}
+void test::Journey::Read(std::string_view words, double seconds) {
+    if (!Until([&] { return IsRead(words); }, seconds)) FAIL() << "nowhere to be read: " << words;
+}
+bool test::Journey::IsRead(std::string_view words) {
+    const std::vector<Ref<Node>> roots = engine::World::Instance().Roots();
+    return std::any_of(roots.begin(), roots.end(), [&](const Ref<Node>& root) { return HasWords(root, words); });
+}
+
+void test::Journey::Press(std::string_view path) {
+    See(path);
+    Wait(0.3);  // windows open with a movement
+    Click(path);
+}
+void test::Journey::Type(std::string_view path, const std::string& text) {
+    Press(path);
+    engine::Input::Instance().PressKey(engine::Key::SelectAll);
+    engine::Input::Instance().ReleaseKey(engine::Key::SelectAll);
+    engine::Input::Instance().Type(text);
+    Wait(0.1);
+}

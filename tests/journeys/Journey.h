@@ -1,0 +1,39 @@
+// A player with the whole client and the real package against a practice server. He presses, types and waits, and judges
+// by what stands on the screen only.
+//
+//     Open();
+//     Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
+//     Press("MainLoginUI/SwitchActFrame/m_btnLogin");
+//     See("GameMainUI");
+#pragma once
+#include <memory>
+
+#include "Support.h"
+#include "server/PracticeServer.h"
+
+namespace test {
+
+class Journey : public testing::Test {
+public:
+    std::unique_ptr<server::PracticeServer> server = std::make_unique<server::PracticeServer>();
+
+    // Starts the client as its program does.
+    void Open();
+    void Wait(double seconds);
+
+    // Waits for it; the test fails when it does not come. By its path, as `Shown` takes it, or by the words that stand
+    // somewhere on the screen.
+    void See(std::string_view path, double seconds = 20);
+    void Read(std::string_view words, double seconds = 20);
+    void Miss(std::string_view path, double seconds = 20);  // waits until it is gone
+    static bool IsRead(std::string_view words);
+
+    // Wait for the node first.
+    void Press(std::string_view path);
+    void Type(std::string_view path, const std::string& text);
+
+private:
+    template <class F> bool Until(F done, double seconds);
+};
+
+}  // namespace test
