@@ -5,7 +5,8 @@
 
 void FriendMgr::UpdateFriendData(const net::CSFriendDataRes& msg) {
     m_friendDataList.clear();
-    for (std::size_t i = 0; i < msg.FriendCnt; ++i) m_friendDataList.push_back(std::make_shared<ContactsData>(msg.FriendData[i]));
+    for (std::size_t i = 0; i < msg.FriendCnt; ++i)
+        m_friendDataList.push_back(std::make_shared<ContactsData>(msg.FriendData[i]));
     GameEvent::Get<IFriendUI>()->UpdateFriendData();
 }
 

@@ -11,10 +11,16 @@ namespace {
 void MakeFriends() {
     MatchSys::Instance().ClearData();
     net::CSFriendDataRes friends{.IsAll = 1};
-    auto add = [&](const char* name, bool online, std::uint8_t status, std::int32_t roomStatus, const char* alias = "") {
+    auto add = [&](const char* name, bool online, std::uint8_t status, std::int32_t roomStatus,
+                   const char* alias = "") {
         const std::uint32_t uin = 20001u + friends.FriendCnt;
         net::CSOneFriendData& contact = friends.FriendData[friends.FriendCnt++];
-        contact = {.RoleBaseData = sample::Card(uin, name, uin % 2 ? 2 : 1), .IsOnline = online, .Status = status, .RoomPlayerCnt = 2, .MatchRoomStatus = roomStatus, .Alias = alias};
+        contact = {.RoleBaseData = sample::Card(uin, name, uin % 2 ? 2 : 1),
+                   .IsOnline = online,
+                   .Status = status,
+                   .RoomPlayerCnt = 2,
+                   .MatchRoomStatus = roomStatus,
+                   .Alias = alias};
         contact.RoleBaseData.LastLogoutTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds() - 300);
     };
     add("Bo", false, 0, 0);
