@@ -59,7 +59,8 @@ void PracticeServer::CloseAll() {
 
 std::string PracticeServer::PlatformInfo(std::string_view json) const {
     Endpoints endpoints(json);
-    return engine::ReplaceAll(engine::ReplaceAll(json, endpoints.address, WebUrl()), "\"" + endpoints.key + "\"", "\"" + m_settings.encKey + "\"");
+    return engine::ReplaceAll(engine::ReplaceAll(json, endpoints.address, WebUrl()), "\"" + endpoints.key + "\"",
+                              "\"" + m_settings.encKey + "\"");
 }
 
 }  // namespace server

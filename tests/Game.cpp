@@ -7,6 +7,7 @@
 #include "engine/TextAsset.h"
 #include "login/DataCenterSys.h"
 #include "platform/BaseLibMgr.h"
+#include "platform/VyxNativeMgr.h"
 #include "resources/DResources.h"
 #include "resources/ResourceStart.h"
 #include "resources/ResourcesImp.h"
@@ -16,6 +17,7 @@ void test::StartGame(engine::Language language) {
     BaseConfigInfo::LocalAreaType = LocalAreaType::Mulit;
     engine::Phone::Instance().language = language;
     BaseLibMgr::InitLib();
+    VyxNativeMgr::Init();
     GameLogicMain::InitLog();
     ResourceStart::Register();
     ASSERT_TRUE(ResourceStart::OpenBundles());

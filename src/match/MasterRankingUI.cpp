@@ -20,6 +20,7 @@
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionStarItem.h"
 #include "progression/PlayerRankDataMgr.h"
+#include "protocol/Adverts.h"
 #include "protocol/Bag.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Progress.h"
@@ -172,7 +173,7 @@ void MasterRankingUI::ShowSeason() {
         m_textNoSeasonTip->Owner().SetActive(false);
         GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1, {this, &MasterRankingUI::TickSeason});
     }
-    const net::CSActivityOpenEntry* activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
+    const auto activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
     auto clock = [](std::uint32_t seconds) { return TimeUtil::GetFormatTime(seconds, FormatTimeType::HourMinType); };
     m_textOpenTime->SetText(activity && activity->EndTime == 0 ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
                                                                : Text(ID_LABEL_MATCH_OPEN_TIME, clock(season.BeginDayTime) + "-" + clock(season.EndDayTime)));
@@ -199,7 +200,7 @@ void MasterRankingUI::ShowAdvert() {
     m_btnWatchAd->Owner().SetActive(m_needWatchAd);
     m_textWatchAd->SetText(Text(ID_LABEL_MAIN_CONTINUE_GAME));
 
-    const net::CSAdConfigDataEntry* advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
+    const auto advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
     const bool hasAward = m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
     m_tfAdAward->SetActive(hasAward);
     if (hasAward) {

@@ -1,10 +1,12 @@
 #include "UICommonCfg.h"
 
+#include "DUIUitl.h"
 #include "RichTextCfgHelper.h"
 #include "UISpriteHelper.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/VipDataMgr.h"
+#include "engine/Label.h"
 #include "engine/Pattern.h"
 #include "engine/Text.h"
 #include "progression/CreditConfigMgr.h"
@@ -91,6 +93,14 @@ std::string UICommonCfg::GetColorDesc(std::string_view colorText, std::string_vi
     return engine::Format("<color=#{0}>{1}</color>", colorText, desc);
 }
 
+void UICommonCfg::SetCaiSeQualityColor(engine::Ref<engine::Node> tran, std::int32_t color) {
+    if (!tran) return;
+    if (color != COLOR_HONG) return DUIUitl::DisableGradientColor(tran);
+    if (auto label = tran->Get<engine::Label>()) label->SetColor({});
+    DUIUitl::SetOutlineColor(tran, ParseColor(GetHeroNameOutlineColorByQuality(color)));
+    DUIUitl::SetGradientColor(tran, ParseColor(Text(20150015)), ParseColor(Text(20150016)));
+}
+
 std::string UICommonCfg::RemoveColorFormat(std::string_view text) {
     static const engine::Pattern opening("<color=#[a-fA-F0-9]{6}>");
     return opening.Replace(engine::ReplaceAll(text, "</color>", ""), std::string_view());
@@ -148,6 +158,24 @@ std::string UICommonCfg::GetCommunicationClickImg(BattleResultShowBtnType btnTyp
     }
 }
 
+// ---- privileges
+
+void UICommonCfg::SetVipNameColor(engine::Ref<engine::Label> textName, bool disableOutlineColor, bool isVip, bool isSelf) {
+    engine::Node& node = textName->Owner();
+    if (isSelf ? VipDataMgr::Instance().HaveActiveVip() : isVip) {
+        textName->SetColor({});
+        DUIUitl::SetGradientColor(&node, ParseColor("fffac4"), ParseColor("ffca28"));
+        return DUIUitl::SetOutlineColor(&node, ParseColor("37251b"));
+    }
+    DUIUitl::DisableGradientColor(&node);
+    if (disableOutlineColor) DUIUitl::DisableOutlineColor(&node);
+    else DUIUitl::SetOutlineColor(&node, {0, 0, 0, 1});
+}
+
+void UICommonCfg::SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd) {
+    if (tfAdFreeTip) tfAdFreeTip->SetActive(showAd && VipDataMgr::Instance().HaveActiveVip());
+}
+
 // ---- seats
 
 std::string UICommonCfg::GetPlayerSort(std::int32_t sort) { return sort >= 1 && sort <= 10 ? engine::Format("tp_icon_{0}", sort) : ""; }
@@ -163,7 +191,3 @@ std::string UICommonCfg::GetPlayerColorbyId(std::int32_t id) {
 }
 
 void UICommonCfg::SetSprite(engine::Ref<engine::Image> image, std::string_view spriteName) { UISpriteHelper::SetSprite(image, spriteName); }
-
-void UICommonCfg::SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd) {
-    if (tfAdFreeTip) tfAdFreeTip->SetActive(showAd && VipDataMgr::Instance().HaveActiveVip());
-}

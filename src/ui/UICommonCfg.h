@@ -30,6 +30,8 @@ public:
     static std::string GetColorDesc(std::string_view colorText, std::string_view desc);
     static std::string GetHeroNameOutlineColorByQuality(std::int32_t quality);
     static std::string GetHeroBoxHeroNameColorByQuality(std::int32_t quality);
+    // The best quality's name shines in two colours.
+    static void SetCaiSeQualityColor(engine::Ref<engine::Node> tran, std::int32_t color);
     // Without the tags that colour parts of it.
     static std::string RemoveColorFormat(std::string_view text);
 
@@ -48,7 +50,7 @@ public:
 
     // ---- privileges
     // Gold for who has them; `isSelf`: the own name.
-    static void SetVipNameColor(engine::Ref<engine::Label> /*textName*/, bool /*disableOutlineColor*/, bool /*isVip*/, bool /*isSelf*/) {}
+    static void SetVipNameColor(engine::Ref<engine::Label> textName, bool disableOutlineColor, bool isVip, bool isSelf);
     // The mark of who need not watch adverts.
     static void SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd);
 

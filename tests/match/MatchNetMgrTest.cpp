@@ -84,7 +84,7 @@ TEST_F(MatchNetMgrTest, FillsACustomRoomAndStartsIt) {
     EXPECT_TRUE(match.IsInBattle());
 
     requests.RequestGiveupBattleRoom();
-    Run(0.1);
+    Run(4);  // until the tips are gone
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
     EXPECT_FALSE(match.IsInRoom());
     requests.JoinRoomByRoomNoReq(1);

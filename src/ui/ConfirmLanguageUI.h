@@ -1,0 +1,17 @@
+// Asks before the player's language for matches is changed: it decides whom the player meets.
+#pragma once
+#include "UIWindow.h"
+
+class ConfirmLanguageUI : public UIWindow {
+public:
+    void Init(std::int32_t languageId);
+
+protected:
+    void ScriptGenerator() override;
+
+private:
+    void OnClickSure();
+    Ref<Label> m_textTitle, m_textDesc, m_textCancel, m_textSure;
+    Ref<Button> m_btnCancel, m_btnSure;
+    std::int32_t m_languageId = 0;
+};

@@ -1,0 +1,21 @@
+#include "Support.h"
+#include "gallery/Sample.h"
+#include "protocol/Chat.h"
+#include "ui/GameWorldTip.h"
+
+static void Pass(GameWorldTip& window, net::CSBroadcastNotifyRes news) {
+    window.AddMessage(std::make_shared<net::CSBroadcastNotifyRes>(std::move(news)));
+    test::StepSeconds(2.8);
+}
+
+static const gallery::Sample<GameWorldTip> sample(
+    {
+        {"", [](GameWorldTip& window) {
+            net::CSBroadcastNotifyRes news{.Msg = "Old Tom sent a gift to|Mira", .RoleDataCnt = 2};
+            news.RoleDataList[0].Sex = 1;
+            news.RoleDataList[1].Sex = 2;
+            Pass(window, std::move(news));
+        }},
+        {"text", [](GameWorldTip& window) { Pass(window, {.Msg = "Mira reached the moonstone division"}); }},
+    },
+    {.cutTexts = "the texts pass by"});
