@@ -142,8 +142,8 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
         if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {
-            package.Add(path, *controller, file.path);
-            controller->name = path;  // the template names it so
+            package.Add(path + "_moves", *controller, file.path);
+            controller->name = path + "_moves";  // the template names it so
             figure.Root().Add<engine::Animator>()->SetController(controller);
         }
         // The game turns and tilts its actors: flat pictures stay upright, and those who run look to the side.
