@@ -45,7 +45,8 @@ const Record* Answer::DefaultReply(std::uint16_t command) {
 void CopyEqualFields(const Record& fromType, const void* from, const Record& toType, void* to) {
     for (const Field& target : toType.fields) {
         for (const Field& source : fromType.fields) {
-            bool fits = (source.kind == target.kind || (!IsSpecial(source.kind) && !IsSpecial(target.kind))) && source.capacity == target.capacity;
+            bool fits = (source.kind == target.kind || (!IsSpecial(source.kind) && !IsSpecial(target.kind))) &&
+                        source.capacity == target.capacity;
             if (!fits || std::string_view(source.name) != target.name) continue;
             for (std::size_t i = 0; i < std::max<std::size_t>(target.capacity, 1); ++i)
                 CopyElement(source, static_cast<const char*>(from) + source.offset + i * source.size, target,

@@ -39,8 +39,10 @@ private:
     template <class F, class Who, class Request>
     void Add(F answer, void (F::*)(Who&, const Request&) const) {
         Register(Request::kCmd, {nullptr,
-            [answer](Connection& from, const void* request, void*) { answer(Asking<Who>(from), *static_cast<const Request*>(request)); },
-            std::is_same_v<Who, Connection>});
+                                 [answer](Connection& from, const void* request, void*) {
+                                     answer(Asking<Who>(from), *static_cast<const Request*>(request));
+                                 },
+                                 std::is_same_v<Who, Connection>});
     }
     // A login takes the connection: there is no player yet.
     template <class Who>

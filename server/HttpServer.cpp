@@ -17,7 +17,8 @@ std::string Unescape(std::string_view text) {
     std::string plain;
     for (std::size_t i = 0; i < text.size(); ++i) {
         unsigned char byte = 0;
-        if (text[i] == '%' && i + 2 < text.size() && std::from_chars(&text[i + 1], &text[i + 1] + 2, byte, 16).ec == std::errc()) {
+        if (text[i] == '%' && i + 2 < text.size() &&
+            std::from_chars(&text[i + 1], &text[i + 1] + 2, byte, 16).ec == std::errc()) {
             plain += static_cast<char>(byte);
             i += 2;
         } else {
@@ -39,14 +40,16 @@ HttpQuestion ReadHead(const std::string& head) {
         std::string name = line.substr(0, colon);
         for (char& c : name) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
         std::size_t from = line.find_first_not_of(' ', colon + 1);
-        question.headers[name] = from == std::string::npos ? "" : line.substr(from, line.find_last_not_of("\r ") + 1 - from);
+        question.headers[name] =
+            from == std::string::npos ? "" : line.substr(from, line.find_last_not_of("\r ") + 1 - from);
     }
     std::size_t mark = target.find('?');
     question.path = Unescape(target.substr(0, mark));
     std::istringstream pairs(mark == std::string::npos ? "" : target.substr(mark + 1));
     for (std::string pair; std::getline(pairs, pair, '&');) {
         std::size_t sign = pair.find('=');
-        question.query[Unescape(pair.substr(0, sign))] = sign == std::string::npos ? "" : Unescape(pair.substr(sign + 1));
+        question.query[Unescape(pair.substr(0, sign))] =
+            sign == std::string::npos ? "" : Unescape(pair.substr(sign + 1));
     }
     return question;
 }
@@ -124,7 +127,8 @@ struct HttpServer::Body {
             if (from >= size) {
                 reply = {"", 416};
             } else {
-                range = "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(size - 1) + "/" + std::to_string(size) + "\r\n";
+                range = "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(size - 1) + "/" +
+                        std::to_string(size) + "\r\n";
                 reply.body.erase(0, from);
                 reply.status = 206;
             }
@@ -139,9 +143,10 @@ struct HttpServer::Body {
     }
 
     void Write(const std::shared_ptr<Visitor>& visitor) {
-        asio::async_write(visitor->socket, asio::buffer(visitor->out), [this, visitor](asio::error_code error, std::size_t) {
-            if (!error && !visitor->cut) Read(visitor);
-        });
+        asio::async_write(visitor->socket, asio::buffer(visitor->out),
+                          [this, visitor](asio::error_code error, std::size_t) {
+                              if (!error && !visitor->cut) Read(visitor);
+                          });
     }
 
     void Poll() {
@@ -155,7 +160,8 @@ struct HttpServer::Body {
     }
 };
 
-HttpServer::HttpServer(std::uint16_t port, Answer answer) : m_body(std::make_unique<Body>(port, std::move(answer), switches)) {}
+HttpServer::HttpServer(std::uint16_t port, Answer answer)
+    : m_body(std::make_unique<Body>(port, std::move(answer), switches)) {}
 HttpServer::~HttpServer() = default;
 std::uint16_t HttpServer::Port() const { return m_body->acceptor.local_endpoint().port(); }
 void HttpServer::Poll() { m_body->Poll(); }

@@ -11,7 +11,9 @@
 
 int main(int argc, char** argv) {
     if (argc != 2) {
-        std::fprintf(stderr, "Usage: %s FILE\nThe file is the client's endpoint table: its web port and its key are served.\n", argv[0]);
+        std::fprintf(stderr,
+                     "Usage: %s FILE\nThe file is the client's endpoint table: its web port and its key are served.\n",
+                     argv[0]);
         return 2;
     }
     try {

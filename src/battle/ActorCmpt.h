@@ -1,9 +1,36 @@
-// A part of an actor of the map.
+// A part of an actor. It costs nothing a frame unless it asks for updates; before its start it may ask already.
 #pragma once
-#include "engine/Life.h"
+#include "ActorTypes.h"
+#include "core/GameTimer.h"
+
+class GameActor;
 
 class ActorCmpt : public engine::Ending {
 public:
-    virtual void OnAttach() {}   // when it joins its actor
+    engine::Ref<GameActor> OwnActor() const { return m_actor; }
+
+    virtual void OnAttach() {}   // inside `AddCmpt`
+    virtual void OnStart() {}    // once, in the next start pass
+    virtual void OnLateUpdate() {}
+    virtual void OnUpdate() {}
     virtual void OnDestroy() {}
+    virtual bool IsInvisibleNeedUpdate() { return true; }
+
+    void RequestLoopUpdate();
+    void RequestOnceUpdate();
+    void RequestLoopLateUpdate();
+    void StopLoopUpdate();
+
+protected:
+    // Ends with the component. Defined in GameActor.h.
+    template <ActorEventType Id>
+    void AddEventListener(typename ActorEvent<Id>::Callback eventCallback);
+
+private:
+    friend class ActorCmptPool;
+    friend class GameActor;
+    engine::Ref<GameActor> m_actor;
+    engine::Ref<GameTimer> m_updateTimer, m_lateUpdateTimer;
+    bool m_needOnceUpdate = false, m_needLoopUpdate = false, m_needLoopLateUpdate = false;
+    bool m_callStart = false, m_calledOnDestroy = false;
 };

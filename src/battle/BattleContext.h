@@ -1,17 +1,31 @@
 // What everybody in a match asks for.
 #pragma once
-#include "Battle.h"
 #include "GameActor.h"
-#include "core/Singleton.h"
+#include "protocol/Shared.h"
 
-class BattleContext : public Singleton<BattleContext> {
+class Battle;
+class CameraMgr;
+
+class BattleContext {
 public:
-    // None outside a match.
-    engine::Ref<Battle> CurBattle() const { return nullptr; }
+    static inline net::UinInfo ViewUin, CtrlUin;  // whom the camera follows, whom the player steers; 0 outside a match
+    static engine::Ref<::CameraMgr> CameraMgr() { return m_cameraMgr; }
+    static void SetCameraMgr(engine::Ref<::CameraMgr> mgr);
+
+    // The running match; none outside.
+    static engine::Ref<Battle> CurBattle();
+    static engine::Ref<engine::Node> TransBattleRoot();
+
     // The actor that the player steers; none before it was made.
-    engine::Ref<GameActor> CtrlActor() const { return m_ctrlActor; }
-    void SetCtrlActor(engine::Ref<GameActor> actor) { m_ctrlActor = actor; }
+    static engine::Ref<GameActor> CtrlActor() { return m_ctrlActor; }
+    static void SetCtrlActor(engine::Ref<GameActor> actor);
+    static engine::Ref<GameActor> ViewActor() { return m_viewActor; }
+    static void SetViewActor(engine::Ref<GameActor> actor);
+
+    static void Update();
+    static void Destroy();
 
 private:
-    engine::Ref<GameActor> m_ctrlActor;
+    static inline engine::Ref<::CameraMgr> m_cameraMgr;
+    static inline engine::Ref<GameActor> m_viewActor, m_ctrlActor;
 };

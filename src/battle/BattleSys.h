@@ -1,26 +1,24 @@
-// The match that the player is in.
+// The match that the player is in. At most one room at a time.
 #pragma once
+#include "BattleRoom.h"
 #include "core/ILogicSys.h"
-#include "protocol/Match.h"
-
-class BattleRoom : public engine::Ending {
-public:
-    std::uint64_t m_battleID = 0;
-    net::BattleRoomInfo m_enterParam;
-};
 
 class BattleSys : public BaseLogicSys<BattleSys> {
 public:
+    bool OnInit() override;
+    void OnUpdate() override;
+
+    // The lobby hands the player over. A room that is still there is left first.
+    void StartEnterRoom(const net::BattleRoomInfo& roomInfo, BattleRoom::DebugParam debugParam = nullptr);
+    void StartTestBattle(std::uint32_t roomId, BattleRoom::DebugParam debugParam);
+    void LeaveRoom();
+
     // None outside a match.
     engine::Ref<BattleRoom> CurrBattleRoom() const { return m_battleRoom.get(); }
-    void SetCurrBattleRoom(engine::Own<BattleRoom> room) { m_battleRoom = std::move(room); }
-
-    void StartEnterRoom(const net::BattleRoomInfo& roomInfo) {
-        m_battleRoom = engine::Make<BattleRoom>();
-        m_battleRoom->m_enterParam = roomInfo;
-    }
-    void LeaveRoom() { m_battleRoom.reset(); }
+    engine::Ref<Battle> CurrBattle() const { return m_battleRoom ? m_battleRoom->CurrBattle() : nullptr; }
 
 private:
+    void OnSceneEnter(std::string sceneName);
+    void OnSceneFailed(std::string sceneName);
     engine::Own<BattleRoom> m_battleRoom;
 };

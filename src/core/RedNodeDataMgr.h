@@ -13,7 +13,8 @@ public:
     void HandleNotifyRedNodeData(CSMsgResult result, std::shared_ptr<const net::CSNotifyRedNodeData> msg);
     void OnRoleLogout() { m_redNodeDict.clear(); }
 
-    const std::map<std::int32_t, std::int32_t>& RedNodes() const { return m_redNodeDict; }  // parameters by `RedNodeType`
+    // Parameters by `RedNodeType`.
+    const std::map<std::int32_t, std::int32_t>& RedNodes() const { return m_redNodeDict; }
 
 private:
     std::map<std::int32_t, std::int32_t> m_redNodeDict;

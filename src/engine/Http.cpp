@@ -76,12 +76,14 @@ private:
 };
 
 bool StartsWithAny(std::string_view text, std::initializer_list<std::string_view> beginnings) {
-    return std::any_of(beginnings.begin(), beginnings.end(), [&](std::string_view start) { return text.starts_with(start); });
+    return std::any_of(beginnings.begin(), beginnings.end(),
+                       [&](std::string_view start) { return text.starts_with(start); });
 }
 
 }  // namespace
 
-Transfer::Transfer(HttpRequest& request, const std::string& url, bool keepsBody) : request(request), keepsBody(keepsBody) {
+Transfer::Transfer(HttpRequest& request, const std::string& url, bool keepsBody)
+    : request(request), keepsBody(keepsBody) {
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -168,7 +170,8 @@ std::size_t Transfer::Write(char* bytes, std::size_t, std::size_t count, void* s
 }
 
 int Transfer::Move(void* self, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) noexcept {
-    if (total > 0) static_cast<Transfer*>(self)->request.m_progress = static_cast<float>(now) / static_cast<float>(total);
+    if (total > 0)
+        static_cast<Transfer*>(self)->request.m_progress = static_cast<float>(now) / static_cast<float>(total);
     return 0;
 }
 
@@ -224,7 +227,9 @@ std::string_view HttpRequest::Text() const {
 std::string EscapeUrl(std::string_view text) {
     std::string escaped;
     for (unsigned char c : text) {
-        if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || std::string_view("-_.~").find(c) != std::string_view::npos) escaped += static_cast<char>(c);
+        if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
+            std::string_view("-_.~").find(c) != std::string_view::npos)
+            escaped += static_cast<char>(c);
         else (escaped += '%') += {"0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
     }
     return escaped;

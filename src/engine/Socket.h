@@ -27,7 +27,8 @@ struct NetAddress {
     bool isIpV6 = false;
 };
 
-// All addresses in the resolver's order. Numbers and "localhost" need no resolver; another name blocks until it answers.
+// All addresses in the resolver's order. Numbers and "localhost" need no resolver; another name blocks until it
+// answers.
 std::vector<NetAddress> LookUp(std::string_view host, SocketError& error);
 
 // One connect, one send and one receive may be under way. Their memory must last until they complete or the socket is

@@ -96,5 +96,6 @@ struct VersionCheck {
 
 void ClientConnectWatcher::CheckClientVersion() {
     if (VyxPlatform::IsUseAssetBundle())
-        DHttpRequest::Request(DPlatform::GetCheckVersionUrl(false), {&VersionCheck::Instance(), &VersionCheck::OnAnswer});
+        DHttpRequest::Request(DPlatform::GetCheckVersionUrl(false),
+                              {&VersionCheck::Instance(), &VersionCheck::OnAnswer});
 }

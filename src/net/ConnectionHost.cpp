@@ -2,7 +2,9 @@
 
 #include "battle/BattleSys.h"
 #include "core/TextConfigMgr.h"
+#include "core/VyxPlatform.h"
 #include "login/DataCenterSys.h"
+#include "platform/DVyxLib.h"
 #include "ui/Tip_NetDisconn.h"
 #include "ui/UISys.h"
 
@@ -14,5 +16,9 @@ void ConnectionHost::AskForReconnect(std::int32_t reason, engine::Handler<> reco
     UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(0, reason, std::move(reconnect), std::move(cancel));
 }
 void ConnectionHost::OnServerConnected(bool reconnect) { DataCenterSys::Instance().OnServerConnected(reconnect); }
-void ConnectionHost::ReturnToLogin() { DataCenterSys::Instance().AuthMgr().OnPlatformLogout(); }
+// In a store build the publisher's account logs out, and tells the game.
+void ConnectionHost::ReturnToLogin() {
+    if (VyxPlatform::IsSDKVersion()) DVyxLib::GameToPlatformLogout();
+    else DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+}
 bool ConnectionHost::IsInBattle() { return static_cast<bool>(BattleSys::Instance().CurrBattleRoom()); }

@@ -9,28 +9,24 @@ namespace {
 
 constexpr std::uint32_t kDelta = 0x9E3779B9;
 
-// A span as words in place.
-class Words {
-public:
-    Words(std::span<std::uint8_t> data) : m_at(data.data()), count(static_cast<std::uint32_t>(data.size() / 16 * 4)) {
+// Little-endian words, read and written where the bytes stand.
+struct Words {
+    std::uint8_t* at;
+    std::uint32_t count;
+    explicit Words(std::span<std::uint8_t> data)
+        : at(data.data()), count(static_cast<std::uint32_t>(data.size() / 16 * 4)) {
         static_assert(std::endian::native == std::endian::little);
     }
     std::uint32_t Get(std::uint32_t i) const {
         std::uint32_t word;
-        std::memcpy(&word, m_at + i * 4, 4);
+        std::memcpy(&word, at + i * 4, 4);
         return word;
     }
     std::uint32_t Add(std::uint32_t i, std::uint32_t amount) {
         std::uint32_t word = Get(i) + amount;
-        std::memcpy(m_at + i * 4, &word, 4);
+        std::memcpy(at + i * 4, &word, 4);
         return word;
     }
-
-private:
-    std::uint8_t* m_at;
-
-public:
-    const std::uint32_t count;
 };
 
 struct Mixer {

@@ -1,5 +1,5 @@
-// The block cipher of the game-server frames and of enciphered bundles: XXTEA over 32-bit little-endian words, in place.
-// Only whole groups of 16 bytes are touched; what is left over stays as it is.
+// The block cipher of the game-server frames and of enciphered bundles: XXTEA over 32-bit little-endian words, in
+// place. Only whole groups of 16 bytes are touched; what is left over stays as it is.
 #pragma once
 #include <cstdint>
 #include <span>

@@ -29,8 +29,10 @@ bool GameClient::IsStatusCanSendMsg(std::int32_t cmdId) {
 void GameClient::SetHeatbeatParam() {
     const ParamConfigMgr& params = ParamConfigMgr::Instance();
     // With 0 the connection would be given up at once: what stands in the base class is better.
-    if (float seconds = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime); seconds > 0) m_heartBeatDurTime = seconds;
-    if (std::int32_t count = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount); count > 0) m_heatBeatTimeoutMaxCount = count;
+    if (float seconds = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime); seconds > 0)
+        m_heartBeatDurTime = seconds;
+    if (std::int32_t count = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount); count > 0)
+        m_heatBeatTimeoutMaxCount = count;
     m_connectWatcher.SetAutoReconnectCount(params.GetIntParam(FuncIdDef::GameClientAutoReconnectCount));
 }
 
@@ -39,7 +41,8 @@ void GameClient::OnConnected(bool reconnect) { DConnectionHost::Get().OnServerCo
 void GameClient::OnShowReconnectConfirm(std::int32_t disconnectReason) {
     DLogger::Error("on game disconnect show confirm: {0}", disconnectReason);
     if (DConnectionHost::Get().IsInBattle()) return Reconnect();  // the match's own connection asks
-    DConnectionHost::Get().AskForReconnect(disconnectReason, {this, &GameClientBase::Reconnect}, {this, &GameClient::OnCancelReconnect});
+    DConnectionHost::Get().AskForReconnect(disconnectReason, {this, &GameClientBase::Reconnect},
+                                           {this, &GameClient::OnCancelReconnect});
 }
 
 void GameClient::OnCancelReconnect() { DConnectionHost::Get().ReturnToLogin(); }

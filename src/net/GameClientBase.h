@@ -1,5 +1,5 @@
-// What the game talks to a game server with: requests with their replies, notifications, the heartbeat, and the way back
-// after a loss.
+// What the game talks to a game server with: requests with their replies, notifications, the heartbeat, and the way
+// back after a loss.
 //
 //     GameClient& client = GameClient::Instance();
 //     client.RegCmdHandle({this, &FriendNetMsgMgr::HandleApplyNotify});

@@ -11,7 +11,8 @@ using enum HttpDownloadStatus;
 
 namespace {
 
-constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextOther = 1050, kTextIncomplete = 1054, kTextDamaged = 1055;
+constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextOther = 1050, kTextIncomplete = 1054,
+                       kTextDamaged = 1055;
 constexpr double kTimeOut = 60;  // for the answer and for each piece
 constexpr int kPartialContent = 206;
 
@@ -20,7 +21,8 @@ std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfi
 
 }  // namespace
 
-HttpDownTask::HttpDownTask(std::string urlPath, std::string localFilePath, std::int64_t totalFileSize, std::uint32_t crc32)
+HttpDownTask::HttpDownTask(std::string urlPath, std::string localFilePath, std::int64_t totalFileSize,
+                           std::uint32_t crc32)
     : m_urlPath(std::move(urlPath)), m_localFilePath(std::move(localFilePath)) {
     m_info.TotalSize = totalFileSize;
     m_info.Crc32 = crc32;
@@ -68,7 +70,8 @@ engine::Routine HttpDownTask::Fetch() {
                 }
                 file.emplace(m_localFilePath);
             }
-            if (m_info.DownloadedSize + static_cast<std::int64_t>(piece.size()) > m_info.TotalSize) co_return Fail(Text(kTextIncomplete));
+            if (m_info.DownloadedSize + static_cast<std::int64_t>(piece.size()) > m_info.TotalSize)
+                co_return Fail(Text(kTextIncomplete));
             if (!file->Write(piece) || !file->Flush()) co_return Fail(Text(kTextOther, "IOException", m_localFilePath));
             Measure(piece.size());
         } else if (isLast) {

@@ -1,4 +1,5 @@
-// Packets made and read. The game and the framework each have a toolbox, with its own log and its own count of requests.
+// Packets made and read. The game and the framework each have a toolbox, with its own log and its own count of
+// requests.
 #pragma once
 #include <memory>
 #include <optional>
@@ -32,7 +33,9 @@ public:
 
     // None when the packet is broken or announces more than there is.
     static std::optional<net::CSPkg> UnpackCSMsg(ProtoBase::PbReadBuf& srcBuff) { return Unpack<net::CSPkg>(srcBuff); }
-    static std::optional<net::CSMiniPkg> UnpackCSMiniMsg(ProtoBase::PbReadBuf& srcBuff) { return Unpack<net::CSMiniPkg>(srcBuff); }
+    static std::optional<net::CSMiniPkg> UnpackCSMiniMsg(ProtoBase::PbReadBuf& srcBuff) {
+        return Unpack<net::CSMiniPkg>(srcBuff);
+    }
 
 private:
     template <class Pkg>
@@ -46,7 +49,8 @@ private:
             error = packet->unpack(srcBuff);
             if (!error) return packet;
         }
-        Logger::EditorFatal("unpack msg failed, CmdID[{0}], error[{1}] length[{2}]", command, ProtoBase::PbError::getErrorString(error), length);
+        Logger::EditorFatal("unpack msg failed, CmdID[{0}], error[{1}] length[{2}]", command,
+                            ProtoBase::PbError::getErrorString(error), length);
         return std::nullopt;
     }
     static constexpr int kShortestHead = 8;

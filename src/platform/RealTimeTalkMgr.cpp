@@ -52,7 +52,7 @@ void RealTimeTalkMgr::OnSceneLeave() {
 void RealTimeTalkMgr::OnRoleLogout() { OnSceneLeave(); }
 
 void RealTimeTalkMgr::CheckOnCtrlActorDie() {
-    engine::Ref<GameActor> actor = BattleContext::Instance().CtrlActor();
+    engine::Ref<GameActor> actor = BattleContext::CtrlActor();
     if (actor && actor->IsDead()) OnCtrlActorDie();
 }
 

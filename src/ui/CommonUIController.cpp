@@ -6,6 +6,7 @@
 #include "ConfirmLanguageUI.h"
 #include "GameWorldTip.h"
 #include "UISys.h"
+#include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "economy/AdDataMgr.h"
 #include "economy/GetRewardUI.h"
@@ -69,7 +70,7 @@ void CommonUIController::ShowGameWorldTip(std::shared_ptr<const net::CSBroadcast
 
 // In a match only what concerns two of its players.
 bool CommonUIController::CheckShowWorldTip(const net::CSBroadcastNotifyRes& msg) {
-    const auto battle = BattleContext::Instance().CurBattle();
+    const auto battle = BattleContext::CurBattle();
     if (!battle) return true;
     auto plays = [&](std::int32_t uin) { return static_cast<bool>(battle->GetRoomPlayerInfoByUin(static_cast<std::uint32_t>(uin))); };
     return msg.Type == 1 && msg.SpecParamCnt > 3 && plays(msg.SpecParam[2]) && plays(msg.SpecParam[3]);

@@ -30,7 +30,8 @@ TEST_F(ConnectionTest, LogsInAndPlaysTheRoleIn) {
     client->RegCmdHandle({this, &ConnectionTest::Note<CSNotifyCreditData>});
     client->SendCSMsg(CSRoleCreateReq{.RoleName = "Ann"}, {this, &ConnectionTest::Note<CSRoleCreateRes>});
     client->SendCSMsg(CSRoleLoginReq{.RoleID = client->uin}, {this, &ConnectionTest::Note<CSRoleLoginRes>});
-    client->SendCSMsg(CSRoleRenameReq{}, {this, &ConnectionTest::Note<CSRoleRenameRes>});  // nobody wrote an answer for it
+    client->SendCSMsg(CSRoleRenameReq{},
+                      {this, &ConnectionTest::Note<CSRoleRenameRes>});  // nobody wrote an answer for it
     Run(0.1);
     EXPECT_EQ(answers, (std::vector<std::string>{"0 Ann", "0 Ann", "0 credit 100", "0 0"}));
 }
@@ -128,8 +129,9 @@ TEST_F(ConnectionTest, AsksThePlayerAfterItsOwnAttempts) {
     server.switches.close = true;
     server.CloseAll();
     Run(60);
-    EXPECT_EQ(client->told, (std::vector<std::string>{"connected", "connected again", "refused", "connected again", "refused", "connected again", "refused",
-                                                      "asked, reason 2"})) << "two attempts and one more";
+    EXPECT_EQ(client->told, (std::vector<std::string>{"connected", "connected again", "refused", "connected again",
+                                                      "refused", "connected again", "refused", "asked, reason 2"}))
+        << "two attempts and one more";
     server.switches = {};
     client->Reconnect();
     Run(1);

@@ -22,7 +22,9 @@ struct DispatcherTest : testing::Test, engine::Ending {
         GameEvent::AddListener(ICommUI_Event::FinWaitUI, {this, &DispatcherTest::OnFinWait});
     }
     void OnFinWait(std::uint32_t echo) { heard.push_back("wait " + std::to_string(echo) + " over"); }
-    void Reply(CSMsgResult result, std::shared_ptr<const CSGMRes> msg) { heard.push_back(msg ? "reply " + msg->msg : "result " + std::to_string(static_cast<int>(result))); }
+    void Reply(CSMsgResult result, std::shared_ptr<const CSGMRes> msg) {
+        heard.push_back(msg ? "reply " + msg->msg : "result " + std::to_string(static_cast<int>(result)));
+    }
     void Notified(CSMsgResult, std::shared_ptr<const CSGMRes> msg) { heard.push_back("notified " + msg->msg); }
     void OnlyOnce(CSMsgResult, std::shared_ptr<const CSGMRes>) {
         heard.push_back("once");
@@ -98,7 +100,10 @@ struct Wire : IGameClient {
     void Close() override {}
     void SetSimpleEncKey(std::uint32_t) override {}
     void SetEncryptKey(std::string_view) override {}
-    bool SendCsMsg(std::span<const std::uint8_t> packet, bool simpleEnc) override { sent.emplace_back(packet.size(), simpleEnc); return true; }
+    bool SendCsMsg(std::span<const std::uint8_t> packet, bool simpleEnc) override {
+        sent.emplace_back(packet.size(), simpleEnc);
+        return true;
+    }
     void RegEventConnected(GameClientEventHandle::OnConnected) override {}
     void RegEventConnectFail(GameClientEventHandle::OnConnectFail) override {}
     void RegEventClosed(GameClientEventHandle::OnClosed) override {}

@@ -23,14 +23,17 @@ struct DownloadTest : testing::Test {
     explicit DownloadTest(std::size_t size = 20 << 20) : pack(size, ' ') {
         engine::Paths::SetHome(testing::TempDir() + "download" + std::to_string(getpid()));
         for (std::size_t i = 0; i < size; ++i) pack[i] = static_cast<char>(i * 7 + i / 251 + i / 70000);
-        for (int id : {1048, 1049, 1054, 1055}) StartupTextConfigMgr::Instance().SetText(id, "text " + std::to_string(id));
+        for (int id : {1048, 1049, 1054, 1055})
+            StartupTextConfigMgr::Instance().SetText(id, "text " + std::to_string(id));
     }
     ~DownloadTest() override { engine::DeleteFolder(engine::FolderOf(engine::Paths::Data())); }
 
     static std::uint32_t Crc(const std::string& bytes) {
         return Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
     }
-    void Enqueue(const std::string& name, std::uint32_t crc) { down.EnqueueDownTask("", web.Url() + "/" + name, static_cast<std::int64_t>(pack.size()), crc); }
+    void Enqueue(const std::string& name, std::uint32_t crc) {
+        down.EnqueueDownTask("", web.Url() + "/" + name, static_cast<std::int64_t>(pack.size()), crc);
+    }
     std::string Path(const std::string& name) { return CdnDownMgr::GetCdnDownFullDir() + name; }
 
     const DownloadInfo& Run(double seconds = 20) {

@@ -24,7 +24,10 @@ struct Host : IConnectionHost {
     void ShowTipMsg(std::int32_t id) override { told.Add("tip " + std::to_string(id)); }
     void ShowTipMsg(const std::string& text) override { told.Add("tip " + text); }
     void OnServerConnected(bool reconnect) override { told.Add(reconnect ? "connected again" : "connected"); }
-    void AskForReconnect(std::int32_t, engine::Handler<>, engine::Handler<> cancel) override { told.Add("asked"); cancel(); }
+    void AskForReconnect(std::int32_t, engine::Handler<>, engine::Handler<> cancel) override {
+        told.Add("asked");
+        cancel();
+    }
     void ReturnToLogin() override { told.Add("back to the login"); }
 };
 
@@ -71,12 +74,15 @@ TEST_F(GameClientTest, TellsThePlayerWhatTheLobbyDoes) {
         test::Frames(1);
         lobby.OnUpdate();
     }
-    EXPECT_THAT(told.Take(), testing::IsSupersetOf(Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
+    EXPECT_THAT(told.Take(), testing::IsSupersetOf(
+                                 Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
 }
 
 // The dialog that an answer of the version service opens.
 TEST_F(GameClientTest, OffersAnUpdate) {
-    struct Old : server::HttpServer { Old() : HttpServer(0, [](const auto&) { return server::HttpAnswer{R"({"update":1})"}; }) {} } service;
+    struct Old : server::HttpServer {
+        Old() : HttpServer(0, [](const auto&) { return server::HttpAnswer{R"({"update":1})"}; }) {}
+    } service;
     test::ExpectLog("TextConfig");  // there is no table
     GameCoreConfig::UseAssetBundle = true;
     VyxNativeMgr::Init();

@@ -78,15 +78,17 @@ TEST_F(VoiceTest, TheDeadHearTheLivingButSpeakAmongThemselves) {
     EXPECT_THAT(rooms->calls, ElementsAre("UnInit()", "SetReceiver(text VoiceTalkBehaviour)", "Init(text , text , int 0, text )"));
     rooms->calls.clear();
 
-    auto room = engine::Make<BattleRoom>();
-    room->m_battleID = 5678;
-    BattleSys::Instance().SetCurrBattleRoom(std::move(room));
-    auto actor = engine::Make<GameActor>();
-    BattleContext::Instance().SetCtrlActor(actor.get());
+    BattleSys::Instance().StartEnterRoom({});
+    BattleSys::Instance().CurrBattleRoom()->m_battleID = 5678;
+    struct Avatar : GameActor {
+        ActorType GetActorType() const override { return ActorType::eGamePlayer; }
+    };
+    auto actor = engine::Make<Avatar>();
+    BattleContext::SetCtrlActor(actor.get());
     talk.OnSceneEnter();
     talk.CheckOnCtrlActorDie();
     EXPECT_THAT(rooms->calls, ElementsAre("SetMicrophoneMute(bool True)", "JoinChannel(text 12#34, text 12X5678X1, int 1, bool False)"));
-    actor->SetDead(true);
+    actor->SetIsDead(true);
     talk.CheckOnCtrlActorDie();
     EXPECT_EQ(rooms->calls.back(), "JoinChannel(text 12#34, text 12X5678X2, int 1, bool False)");
     EXPECT_THAT(rooms->calls, Not(Contains("LeaveAllChannel()")));

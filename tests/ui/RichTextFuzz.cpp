@@ -3,6 +3,7 @@
 
 #include "Fuzz.h"
 #include "core/BaseConfigInfo.h"
+#include "engine/Loop.h"
 #include "ui/RichTextCfgHelper.h"
 #include "ui/RichTextItem.h"
 #include "ui/VyxHyperlinkText.h"
@@ -30,30 +31,30 @@ Ref<Node> Make() {
     return node;
 }
 
-const test::FuzzTarget richTexts{
-    "rich-texts", [](std::span<const std::uint8_t> bytes) {
-        static const Ref<RichTextItem> item = Make()->Add<RichTextItem>();
-        const std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-        item->m_oneLineWidth = 200;
-        for (LocalAreaType area : {LocalAreaType::US, LocalAreaType::CN}) {  // with and without whole words
-            BaseConfigInfo::LocalAreaType = area;
-            item->UpdateLabel(text);
-            for (const auto& piece : item->Owner().ChildNodes()) {
-                Ref<Label> label = piece->Get<Label>();
-                if (label && label->PreferredWidth() > piece->Width() + 2) std::abort();
-            }
+void ReadRichText(std::span<const std::uint8_t> bytes) {
+    static const Ref<RichTextItem> item = Make()->Add<RichTextItem>();
+    item->m_oneLineWidth = 200;
+    for (LocalAreaType area : {LocalAreaType::US, LocalAreaType::CN}) {  // with and without whole words
+        BaseConfigInfo::LocalAreaType = area;
+        item->UpdateLabel(std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()));
+        for (const auto& piece : item->Owner().ChildNodes()) {
+            Ref<Label> label = piece->Get<Label>();
+            if (label && label->PreferredWidth() > piece->Width() + 2) std::abort();
         }
-        Retire::EndOfFrame();
-    }};
+    }
+    Loop::Instance().Frame(1.0 / 60);
+}
+const test::FuzzTarget richTexts{"rich-texts", ReadRichText};
 
-const test::FuzzTarget links{"links", [](std::span<const std::uint8_t> bytes) {
-                                 static const Ref<VyxHyperlinkText> label = Make()->Add<VyxHyperlinkText>();
-                                 label->SetWrap(true);
-                                 label->SetText({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
-                                 label->GetMesh();
-                                 for (const HyperlinkInfo& link : label->HrefInfos())
-                                     for (const Rect& box : link.boxes)
-                                         if (!(box.width >= 0 && box.width <= 400)) std::abort();
-                             }};
+void ReadLinks(std::span<const std::uint8_t> bytes) {
+    static const Ref<VyxHyperlinkText> label = Make()->Add<VyxHyperlinkText>();
+    label->SetWrap(true);
+    label->SetText({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    label->GetMesh();
+    for (const HyperlinkInfo& link : label->HrefInfos())
+        for (const Rect& box : link.boxes)
+            if (!(box.width >= 0 && box.width <= 400)) std::abort();
+}
+const test::FuzzTarget links{"links", ReadLinks};
 
 }  // namespace

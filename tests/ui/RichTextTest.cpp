@@ -1,6 +1,7 @@
 #include "Support.h"
 #include "core/BaseConfigInfo.h"
 #include "engine/TextEffects.h"
+#include "resources/ResourceStart.h"
 #include "ui/RichTextCfgHelper.h"
 #include "ui/RichTextItem.h"
 
@@ -116,6 +117,25 @@ TEST_F(RichTextTest, UsesItsChildrenAgain) {
     EXPECT_EQ(item->Owner().ChildCount(), 1);
     EXPECT_EQ(label->Get<Label>()->Text(), "three");
     EXPECT_FALSE(label->Get<Outline>()->Enabled());
+}
+
+TEST_F(RichTextTest, ExpressionsMove) {
+    ResourceStart::Register();
+    ASSERT_TRUE(ResourceStart::OpenBundles());
+    RichTextCfgHelper::AddExpressData("[swing]", "meeting", "emo_1_2", 1);
+    RichTextCfgHelper::AddExpressData("[swing]", "meeting", "emo_1", 1);  // goes before it
+    auto shown = [&](std::int32_t index) { return item->GetImageByIdx(index)->SpriteName(); };
+    item->UpdateLabel("[icon_tp_icon_4][swing][swing]");
+    EXPECT_EQ(shown(0), "tp_icon_4");
+    EXPECT_EQ(shown(2), "emo_1");
+    test::StepSeconds(0.2);
+    EXPECT_EQ(shown(1), "emo_1_2");
+    EXPECT_EQ(shown(2), "emo_1_2");
+    item->SetEmojiSpeed(10);
+    item->UpdateLabel("[swing]");
+    EXPECT_EQ(item->GetImageCnt(), 1);
+    test::StepSeconds(1);
+    EXPECT_EQ(shown(0), "emo_1");
 }
 
 TEST_F(RichTextTest, LinksAreTapped) {

@@ -32,7 +32,9 @@ struct TextSampleUI : UIWindow {
         RichTextCfgHelper::m_iconPrefix = "[icon_";
         RichTextCfgHelper::SetCreateLinkParamFunc(std::make_shared<SampleLinks>());
         for (int n = 1; n <= 12; ++n)
-            RichTextCfgHelper::AddExpressData("[" + std::to_string(n) + "]", "meeting", "emo_" + std::to_string(n), 1);
+            for (int frame = 1; frame <= 2; ++frame)
+                RichTextCfgHelper::AddExpressData("[" + std::to_string(n) + "]", "meeting",
+                                                  "emo_" + std::to_string(n) + (frame == 2 ? "_2" : ""), frame);
         Rich("chat",
              "<color=#F2B84B>Moonlight</color>: [1][2][3] I saw [icon_tp_icon_4] at the bell, then "
              "<color=#FF7A6B>nobody</color>. "
