@@ -10,6 +10,8 @@ class AudioMgr {
 public:
     // The number of the playing sound; 0 when there is none.
     std::uint32_t PlayUISoundEffect(SysEffectSoundID /*soundType*/) { return 0; }
+    void PlayUiBgm(std::uint32_t /*soundResId*/) {}  // a screen's music
+    void InitVolume() {}                            // as the player has set it
 };
 
 class AudioSys : public Singleton<AudioSys> {
