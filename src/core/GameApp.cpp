@@ -9,6 +9,7 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
+#include "social/ChatSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -20,6 +21,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(ChatSys::Instance());
 }
 
 void GameApp::Init() {
