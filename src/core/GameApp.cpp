@@ -10,6 +10,7 @@
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -20,6 +21,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
+    AddLogicSys(AudioSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
 }
