@@ -8,6 +8,7 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
+#include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -20,6 +21,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(DivisionDataMgr::Instance());
 }
 
 void GameApp::Init() {

@@ -10,6 +10,9 @@ class AudioMgr {
 public:
     // The number of the playing sound; 0 when there is none.
     std::uint32_t PlayUISoundEffect(SysEffectSoundID /*soundType*/) { return 0; }
+    void SetSoundEffectState(bool /*open*/) {}
+    void StopOrStartAllBgm(bool /*isStop*/) {}
+    void StopOrStartAllUIEffect(bool /*isStop*/) {}
 };
 
 class AudioSys : public Singleton<AudioSys> {
