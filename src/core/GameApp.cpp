@@ -10,6 +10,7 @@
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
+#include "social/ChatSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -21,6 +22,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
 }
 

@@ -6,5 +6,7 @@
 class DivisionStarItem : public UIWindowWidget {
 public:
     void StarInit() { SetStarImage(false); }
-    void SetStarImage(bool isGet) { DSpriteHelper::SetSprite(m_go->Find("m_imgStar")->Get<Image>(), isGet ? "ty_icon_star" : "ty_icon_star_grey"); }
+    void SetStarImage(bool isGet) {
+        DSpriteHelper::SetSprite(m_go->Find("m_imgStar")->Get<Image>(), isGet ? "ty_icon_star" : "ty_icon_star_grey");
+    }
 };

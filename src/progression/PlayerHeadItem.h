@@ -4,7 +4,9 @@
 #include "ui/UIWindowWidget.h"
 
 struct ContactsData;
-namespace net { struct CSRoleBaseShowData; }
+namespace net {
+struct CSRoleBaseShowData;
+}
 
 class PlayerHeadItem : public UIWindowWidget {
 public:
@@ -13,7 +15,9 @@ public:
     void BinkAction(Handler<> action) { m_clickAction = std::move(action); }
 
 protected:
-    void ScriptGenerator() override { BindClick(m_btnClickIcon, "m_btnClickIcon", &PlayerHeadItem::OnClickClickIconBtn); }
+    void ScriptGenerator() override {
+        BindClick(m_btnClickIcon, "m_btnClickIcon", &PlayerHeadItem::OnClickClickIconBtn);
+    }
 
 private:
     void OnClickClickIconBtn() { m_clickAction(); }
