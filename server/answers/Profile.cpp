@@ -22,8 +22,12 @@ constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
 
 // ---- settings
 
-struct FriendSetting { CSFriendSettingData data; };
-Greeting friendSetting([](Player& player) { player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data}); });
+struct FriendSetting {
+    CSFriendSettingData data;
+};
+Greeting friendSetting([](Player& player) {
+    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
+});
 Answer friendSwitch([](Player& player, const CSSetBlockFriendReq& request, CSSetBlockFriendRes&) {
     player.Of<FriendSetting>().data.IsBlock = request.IsBlock;
     player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
@@ -54,7 +58,9 @@ Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& 
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
     constexpr std::uint32_t kGold = 500;
-    struct Used { bool lantern = false; };
+    struct Used {
+        bool lantern = false;
+    };
     if (request.Seq != "LANTERN" || std::exchange(player.Of<Used>().lantern, true)) {
         reply.Result.Ret = kTextNoSuchCode;
         return;
@@ -73,7 +79,9 @@ struct Heads {
 };
 
 std::int32_t& Worn(CSRoleBaseData& role, std::uint32_t kind) {
-    return kind == ResDef::DECORATION_TYPE_HEADFRAME ? role.HeadFrame : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame : role.MicIcon;
+    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
+           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
+                                                      : role.MicIcon;
 }
 
 // Each kind has one that everybody owns: 2000, 3000 and 4000.
@@ -93,7 +101,8 @@ void AddDecorations(Player& player, Message& message) {
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     const Heads& heads = player.Of<Heads>();
-    CSGetHeadInfoRes info{.CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
+    CSGetHeadInfoRes info{
+        .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
     info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
     AddDecorations(player, info);
@@ -127,13 +136,16 @@ Answer photo([](Player& player, const CSUploadPhotoReq& request, CSUploadPhotoRe
         reply.Result.Ret = kTextRefused;
         return;
     }
-    heads.photos.push_back({.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
+    heads.photos.push_back(
+        {.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
     TellHeads(player);
 });
 
 Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDeletePhotoRes& reply) {
     Heads& heads = player.Of<Heads>();
-    if (request.GID == heads.worn || !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; })) reply.Result.Ret = kTextRefused;
+    if (request.GID == heads.worn ||
+        !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; }))
+        reply.Result.Ret = kTextRefused;
     TellHeads(player);
 });
 
@@ -154,25 +166,34 @@ struct Esteem {
     std::vector<CSRoleGiftEntry> giftCounts;
 };
 Esteem& EsteemOf(World& world, std::uint32_t uin) {
-    struct All { std::map<std::uint32_t, Esteem> byUin; };
+    struct All {
+        std::map<std::uint32_t, Esteem> byUin;
+    };
     return world.Of<All>().byUin[uin];
 }
 
 constexpr std::size_t kRecords = 20;  // as many as an answer holds
 
-CSNotifyLikeData Likes(World& world, std::uint32_t uin) { return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes}; }
+CSNotifyLikeData Likes(World& world, std::uint32_t uin) {
+    return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes};
+}
 CSNotifyGiftData Charm(World& world, std::uint32_t uin) {
     const std::uint32_t charm = EsteemOf(world, uin).charm;
     return {.TargetUin = uin, .Charm = charm, .TodayCharm = charm};
 }
 
-Answer likes([](Player& player, const CSGetPlayerLikeData& request) { player.Send(Likes(player.world, request.TargetUin)); });
-Answer charm([](Player& player, const CSGetPlayerGiftData& request) { player.Send(Charm(player.world, request.TargetUin)); });
+Answer likes([](Player& player, const CSGetPlayerLikeData& request) {
+    player.Send(Likes(player.world, request.TargetUin));
+});
+Answer charm([](Player& player, const CSGetPlayerGiftData& request) {
+    player.Send(Charm(player.world, request.TargetUin));
+});
 
 Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes&) {
     Esteem& esteem = EsteemOf(player.world, request.TargetUin);
     ++esteem.likes;
-    auto before = std::ranges::find(esteem.likedBy, player.uin, [](const auto& record) { return record.RoleBaseData.Uin; });
+    auto before =
+        std::ranges::find(esteem.likedBy, player.uin, [](const auto& record) { return record.RoleBaseData.Uin; });
     CSLikeRecordEntry record{.RoleBaseData = PublicCard(player), .HisLikeCount = 1, .LikeTime = World::Now()};
     if (before != esteem.likedBy.end()) {
         record.HisLikeCount += before->HisLikeCount;
@@ -181,7 +202,8 @@ Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes&) {
     esteem.likedBy.push_front(record);
     if (esteem.likedBy.size() > kRecords) esteem.likedBy.pop_back();
     player.Send(Likes(player.world, request.TargetUin));
-    if (Player* liked = player.world.Find(request.TargetUin); liked && liked != &player) liked->Send(Likes(player.world, liked->uin));
+    if (Player* liked = player.world.Find(request.TargetUin); liked && liked != &player)
+        liked->Send(Likes(player.world, liked->uin));
 });
 Answer likeRecord([](Player& player, const CSGetLikeRecordReq&, CSGetLikeRecordRes& reply) {
     for (const auto& record : EsteemOf(player.world, player.uin).likedBy) reply.RecordList[reply.RecordCnt++] = record;
@@ -189,11 +211,15 @@ Answer likeRecord([](Player& player, const CSGetLikeRecordReq&, CSGetLikeRecordR
 
 Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& reply) {
     // By gift: what it is, its price in which money, and the charm it gives.
-    struct Gift { std::uint32_t item, currency, price, charm; };
-    static constexpr Gift kGifts[] = {{2001, 2, 10, 1}, {2002, 2, 30, 3}, {2003, 2, 100, 10}, {2004, 2, 300, 30}, {2005, 3, 10, 60}, {2006, 3, 30, 200}, {2007, 3, 100, 800}};
+    struct Gift {
+        std::uint32_t item, currency, price, charm;
+    };
+    static constexpr Gift kGifts[] = {{2001, 2, 10, 1},  {2002, 2, 30, 3},   {2003, 2, 100, 10}, {2004, 2, 300, 30},
+                                      {2005, 3, 10, 60}, {2006, 3, 30, 200}, {2007, 3, 100, 800}};
     constexpr std::uint32_t kMost = 999;
     CSRoleBaseData& role = RoleOf(player);
-    const bool isKnown = request.GiftID >= 1 && request.GiftID <= std::size(kGifts) && request.GiftCnt >= 1 && request.GiftCnt <= kMost;
+    const bool isKnown =
+        request.GiftID >= 1 && request.GiftID <= std::size(kGifts) && request.GiftCnt >= 1 && request.GiftCnt <= kMost;
     const Gift chosen = isKnown ? kGifts[request.GiftID - 1] : Gift{};
     std::uint32_t& money = chosen.currency == ResDef::CURRENCY_DIAMOND ? role.Diamond : role.Gold;
     if (!isKnown || money < chosen.price * request.GiftCnt) {
@@ -206,16 +232,23 @@ Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& repl
     Esteem& esteem = EsteemOf(player.world, request.TargetUin);
     const std::uint32_t added = chosen.charm * request.GiftCnt;
     esteem.charm += added;
-    esteem.gifts.push_front({.RoleBaseData = PublicCard(player), .ItemID = chosen.item, .ItemCnt = request.GiftCnt, .AddCharm = added, .ReceiveTime = World::Now()});
+    esteem.gifts.push_front({.RoleBaseData = PublicCard(player),
+                             .ItemID = chosen.item,
+                             .ItemCnt = request.GiftCnt,
+                             .AddCharm = added,
+                             .ReceiveTime = World::Now()});
     if (esteem.gifts.size() > kRecords) esteem.gifts.pop_back();
     auto known = std::ranges::find(esteem.giftCounts, request.GiftID, &CSRoleGiftEntry::GiftID);
-    if (known == esteem.giftCounts.end()) esteem.giftCounts.push_back({.GiftID = request.GiftID, .ItemID = chosen.item, .GiftCnt = request.GiftCnt});
-    else known->GiftCnt += request.GiftCnt;
+    if (known == esteem.giftCounts.end())
+        esteem.giftCounts.push_back({.GiftID = request.GiftID, .ItemID = chosen.item, .GiftCnt = request.GiftCnt});
+    else
+        known->GiftCnt += request.GiftCnt;
 
     player.Send(Charm(player.world, request.TargetUin));
     if (Player* receiver = player.world.Find(request.TargetUin); receiver && receiver != &player) {
         receiver->Send(Charm(player.world, receiver->uin));
-        receiver->Send(CSNotifyGiftReceiver{.SenderUin = player.uin, .SenderName = role.RoleName, .ItemID = chosen.item, .ItemCnt = request.GiftCnt});
+        receiver->Send(CSNotifyGiftReceiver{
+            .SenderUin = player.uin, .SenderName = role.RoleName, .ItemID = chosen.item, .ItemCnt = request.GiftCnt});
     }
 });
 Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, CSGetReceiveGiftRecordRes& reply) {

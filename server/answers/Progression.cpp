@@ -18,7 +18,8 @@ using namespace net;
 
 void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t item, std::int32_t count) {
     CSBootyAwardList& awards = division.BootyAwardList;
-    awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {.AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
+    awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {
+        .AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
 }
 
 CSNotifySeasonAwardCfg Season() {
@@ -26,7 +27,8 @@ CSNotifySeasonAwardCfg Season() {
     constexpr const char* kSteps[] = {"III", "II", "I"};
     constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
     constexpr std::uint32_t kDay = 86400, kSeason = 30 * kDay;
-    CSNotifySeasonAwardCfg season{.DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
+    CSNotifySeasonAwardCfg season{
+        .DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
     for (std::int32_t id = 1; id <= kDivisions; ++id) {
         const std::int32_t rank = (id - 1) / 3;
         CSDivisionAwardCfgEntry& division = season.DivisionCfgList[static_cast<std::size_t>(id - 1)];
@@ -46,7 +48,8 @@ CSNotifySeasonAwardCfg Season() {
 Greeting season([](Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     player.Send(Season());
-    player.Send(CSNotifySeasonAwardData{.Star = role.Star, .DivisionID = role.DivisionID, .BestDivisionID = role.BestDivisionID});
+    player.Send(CSNotifySeasonAwardData{
+        .Star = role.Star, .DivisionID = role.DivisionID, .BestDivisionID = role.BestDivisionID});
 });
 
 // ---- rankings of the players and the villagers
@@ -65,11 +68,13 @@ std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period
         villager.DivisionID = std::max(1, 17 - number);
         villager.Star = number % 3 + 1;
         const std::int32_t charm = 900 * (period + 1) / number;
-        ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm} : Ranked{villager, stars(villager), number % 5 - 1});
+        ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
+                                                      : Ranked{villager, stars(villager), number % 5 - 1});
     }
     if (type == RANKID_PLAYER_STAR)
         for (const auto& player : world.Players())
-            if (const CSRoleBaseShowData card = PublicCard(*player); card.Star > 0 || card.DivisionID > 1) ranking.push_back({card, stars(card), 0});
+            if (const CSRoleBaseShowData card = PublicCard(*player); card.Star > 0 || card.DivisionID > 1)
+                ranking.push_back({card, stars(card), 0});
     std::ranges::stable_sort(ranking, std::greater(), &Ranked::score);
     return ranking;
 }
@@ -82,7 +87,8 @@ void Fill(Entry& entry, const Ranked& ranked) {
     entry.SpecParam[0] = ranked.shown;
 }
 
-CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period, const std::vector<Ranked>& ranking) {
+CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period,
+                                const std::vector<Ranked>& ranking) {
     CSGetPlayerSelfRankRes own{.RankTypeID = type, .RankSubType = period};
     const auto found = std::ranges::find(ranking, player.uin, [](const Ranked& ranked) { return ranked.card.Uin; });
     if (found != ranking.end()) own.SelfData.Ranking = static_cast<std::uint16_t>(found - ranking.begin() + 1);
@@ -104,13 +110,15 @@ Answer medals([](Player& player, const CSMedalDataReq&, CSMedalDataRes& reply) {
     const CSRoleBaseData& role = RoleOf(player);
     reply.IsAll = 1;
     for (std::size_t i = 0; i < role.MedalCnt; ++i)
-        reply.MedalList[static_cast<std::size_t>(reply.MedalNum++)] = {role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
+        reply.MedalList[static_cast<std::size_t>(reply.MedalNum++)] = {
+            role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
 });
 
 Answer creditHistory([](Player& player, const CSGetCreditRecordReq&, CSGetCreditRecordRes& reply) {
     const CSRoleBaseData& role = RoleOf(player);
     reply.RecordCnt = 1;
-    reply.RecordList[0] = {.AddTime = role.CreateTime, .CreditDiff = role.Credit, .ReasonDesc = "Everybody starts trusted"};
+    reply.RecordList[0] = {
+        .AddTime = role.CreateTime, .CreditDiff = role.Credit, .ReasonDesc = "Everybody starts trusted"};
 });
 
 }  // namespace

@@ -6,7 +6,9 @@
 #include "ui/UISys.h"
 
 class CreditInfoUIRecordItem;
-namespace net { struct CSGetCreditRecordRes; }
+namespace net {
+struct CSGetCreditRecordRes;
+}
 
 class CreditInfoUI : public UIWindowTpl<CreditInfoUI> {
 public:

@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UIWindowWidget.h"
 
-namespace net { struct CSCreditRecordEntry; }
+namespace net {
+struct CSCreditRecordEntry;
+}
 
 class CreditInfoUIRecordItem : public UIWindowWidget {
 public:

@@ -5,7 +5,9 @@
 #include "core/DataCenterModule.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSGetCreditRecordRes; }
+namespace net {
+struct CSGetCreditRecordRes;
+}
 
 class CreditNetMgr : public DataCenterModule<CreditNetMgr> {
 public:

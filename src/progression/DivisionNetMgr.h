@@ -8,7 +8,7 @@
 namespace net {
 struct CSNotifySeasonAwardCfg;
 struct CSNotifySeasonAwardData;
-}
+}  // namespace net
 
 class DivisionNetMgr : public DataCenterModule<DivisionNetMgr> {
 public:

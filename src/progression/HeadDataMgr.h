@@ -13,7 +13,7 @@ struct CSDecorationEntry;
 struct CSDecorationTypeEntry;
 struct CSGetHeadInfoRes;
 struct CSNotifyDecorationData;
-}
+}  // namespace net
 
 class HeadDataMgr : public BaseLogicSys<HeadDataMgr> {
 public:
@@ -49,7 +49,8 @@ public:
     bool CheckDecoratePageRed() const;
 
 private:
-    template <class Message> void HandDecorationData(const std::shared_ptr<const Message>& data);
+    template <class Message>
+    void HandDecorationData(const std::shared_ptr<const Message>& data);
 
     VyxDictionary<std::uint64_t, HeadParam> m_DicPlayerHeadIcons, m_DicPlayerCustomHeadIcons;  // by key, and by photo
     std::vector<HeadParam> m_headIconList, m_headCustomIconList;

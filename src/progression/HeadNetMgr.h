@@ -12,7 +12,7 @@ struct CSGetHeadInfoRes;
 struct CSNotifyDecorationData;
 struct CSSetDecorationRes;
 struct CSSetHeadRes;
-}
+}  // namespace net
 
 class HeadNetMgr : public DataCenterModule<HeadNetMgr> {
 public:
@@ -31,5 +31,6 @@ private:
     void HandHeadInfoRes(CSMsgResult result, std::shared_ptr<const net::CSGetHeadInfoRes> msg);
     void NotifyDecorationData(CSMsgResult result, std::shared_ptr<const net::CSNotifyDecorationData> msg);
     // Why it was refused, else that it is done; 0: nothing.
-    template <class Res, std::int32_t kSuccessTip> void HandResult(CSMsgResult result, std::shared_ptr<const Res> msg);
+    template <class Res, std::int32_t kSuccessTip>
+    void HandResult(CSMsgResult result, std::shared_ptr<const Res> msg);
 };

@@ -3,7 +3,9 @@
 #include "ui/UIWindowWidget.h"
 
 class PlayerHeadItem;
-namespace net { struct CSLikeRecordEntry; }
+namespace net {
+struct CSLikeRecordEntry;
+}
 
 class PersonRecordItem : public UIWindowWidget {
 public:

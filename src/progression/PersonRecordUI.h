@@ -6,7 +6,9 @@
 #include "ui/UISys.h"
 
 class PersonRecordItem;
-namespace net { struct CSGetLikeRecordRes; }
+namespace net {
+struct CSGetLikeRecordRes;
+}
 
 enum class PersonRecordType { GetGiftRecordType, ThumbUpRecordType };
 

@@ -21,7 +21,7 @@ struct CSSetBlockFriendRes;
 struct CSSetLangRes;
 struct CSSettingData;
 struct CSSetPersonalSignRes;
-}
+}  // namespace net
 
 class SettingNetMgr : public DataCenterModule<SettingNetMgr> {
 public:
@@ -46,10 +46,13 @@ public:
     void SendReflectionReq(const std::string& content);  // feedback, by web
 
 private:
-    template <class Res> using Msg = std::shared_ptr<const Res>;
+    template <class Res>
+    using Msg = std::shared_ptr<const Res>;
     // Whether there is nothing to do but to tell the player why, which is done.
-    template <class Res> static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
-    template <class Res> static bool IsRefusedByName(CSMsgResult result, const Msg<Res>& msg);
+    template <class Res>
+    static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
+    template <class Res>
+    static bool IsRefusedByName(CSMsgResult result, const Msg<Res>& msg);
 
     void HandleNotifySettingData(CSMsgResult result, Msg<net::CSSettingData> msg);
     void NotifyFriendSetting(CSMsgResult result, Msg<net::CSNotifyFriendSetting> msg);

@@ -48,7 +48,8 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage", &SettingUI::OnClickLanguage);
     Bind(m_textCurLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage/m_textCurLanguage");
     Bind(m_goMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage");
-    BindClick(m_btnMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage", &SettingUI::OnClickMatchLanguage);
+    BindClick(m_btnMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage",
+              &SettingUI::OnClickMatchLanguage);
     Bind(m_textCurMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage/m_textCurMatchLanguage");
     BindClick(m_btnClearCache, "m_rows/m_rectMiddle/m_goCache/m_btnClearCache", &SettingUI::OnClickClearCache);
     BindClick(m_btnExchange, "m_tfBottom/m_btnExchange", &SettingUI::OnClickExchange);
@@ -56,7 +57,9 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnLogout, "m_tfBottom/m_btnLogout", &SettingUI::OnClickLogout);
 }
 
-void SettingUI::RegisterEvent() { AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch}); }
+void SettingUI::RegisterEvent() {
+    AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch});
+}
 
 void SettingUI::OnCreate() {
     m_music.Show(Saved().settingParams[kMusic] == 1);
@@ -73,7 +76,8 @@ void SettingUI::ShowLanguage() {
     const LocalizationManager& languages = LocalizationManager::Instance();
     m_goLanguage->SetActive(languages.IsMulitLanguage());
     m_goMatchLanguage->SetActive(!languages.IsMulitLanguage());
-    if (languages.IsMulitLanguage()) return m_textCurLanguage->SetText(languages.GetLanguageDisplayName(languages.CurrentLanguageType()));
+    if (languages.IsMulitLanguage())
+        return m_textCurLanguage->SetText(languages.GetLanguageDisplayName(languages.CurrentLanguageType()));
     const bool isSecond = DataCenterSys::Instance().CurPlayerData()->CurrentLanguage == kSecondLanguage;
     m_textCurMatchLanguage->SetText(TextConfigMgr::Instance().GetText(isSecond ? kTextSecond : kTextFirst));
 }
@@ -92,7 +96,9 @@ void SettingUI::OnClickSound() {
     AudioSys::GameMgr().SetSoundEffectState(isOn);
 }
 void SettingUI::OnClickMusic() { AudioSys::GameMgr().StopOrStartAllBgm(!Turn(m_music, kMusic)); }
-void SettingUI::OnClickFriend() { SettingNetMgr::Instance().ReqAllowAddFriendSetting(!SettingNetMgr::Instance().IsBlockFriend()); }
+void SettingUI::OnClickFriend() {
+    SettingNetMgr::Instance().ReqAllowAddFriendSetting(!SettingNetMgr::Instance().IsBlockFriend());
+}
 
 void SettingUI::OnClickLanguage() { GameEvent::Get<ICommUI>()->ShowChangeLanguageUI(); }
 void SettingUI::OnClickMatchLanguage() {
@@ -109,6 +115,8 @@ void SettingUI::OnClickFeedBack() {
     Close();
 }
 void SettingUI::OnClickLogout() {
-    if (VyxPlatform::IsSDKVersion()) DVyxLib::GameToPlatformLogout();
-    else DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+    if (VyxPlatform::IsSDKVersion())
+        DVyxLib::GameToPlatformLogout();
+    else
+        DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
 }

@@ -36,5 +36,6 @@ private:
     Switch m_sound, m_music, m_friend;
     Ref<Node> m_goLanguage, m_goMatchLanguage;
     Ref<Label> m_textCurLanguage, m_textCurMatchLanguage;
-    Ref<Button> m_btnReturn, m_btnHome, m_btnLanguage, m_btnMatchLanguage, m_btnClearCache, m_btnExchange, m_btnFeedBack, m_btnLogout;
+    Ref<Button> m_btnReturn, m_btnHome, m_btnLanguage, m_btnMatchLanguage, m_btnClearCache, m_btnExchange,
+        m_btnFeedBack, m_btnLogout;
 };

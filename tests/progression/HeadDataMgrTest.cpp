@@ -26,7 +26,8 @@ struct HeadDataMgrTest : test::InLobby {
 };
 
 TEST_F(HeadDataMgrTest, KnowsWhichHeadIsOwnedAndWorn) {
-    test::ServeTable("HeadConfig", {"HeadID", "Sex", "ValidTime"}, {{"1", "1", "0"}, {"1", "2", "0"}, {"2", "0", "100"}, {"3", "2", "0"}});
+    test::ServeTable("HeadConfig", {"HeadID", "Sex", "ValidTime"},
+                     {{"1", "1", "0"}, {"1", "2", "0"}, {"2", "0", "100"}, {"3", "2", "0"}});
     EXPECT_FALSE(heads.GetCurUseHeadParam());
     const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
     CSGetHeadInfoRes info{.PhotoCnt = 1, .HeadCnt = 3, .HeadID = 2, .Sex = 0};
@@ -61,17 +62,25 @@ TEST_F(HeadDataMgrTest, KnowsWhichHeadIsOwnedAndWorn) {
 
 TEST_F(HeadDataMgrTest, ShowsDecorationsInOrder) {
     test::ServeTable("DecorationConfig", {"DecorationID", "DecorationType", "Quality", "IsHide"},
-                     {{"1", "1", "1", "0"}, {"2", "1", "3", "0"}, {"3", "1", "5", "0"}, {"4", "1", "6", "1"}, {"6", "1", "6", "0"}, {"8", "1", "3", "0"}, {"20", "2", "1", "0"}});
+                     {{"1", "1", "1", "0"},
+                      {"2", "1", "3", "0"},
+                      {"3", "1", "5", "0"},
+                      {"4", "1", "6", "1"},
+                      {"6", "1", "6", "0"},
+                      {"8", "1", "3", "0"},
+                      {"20", "2", "1", "0"}});
     CSNotifyDecorationData data{.DecorationTypeCnt = 2};
     CSDecorationTypeEntry& frames = data.DecorationTypeList[0];
     frames = {.DecorationType = 1, .DecorationID = 1, .DecorationCnt = 8};
     std::size_t i = 0;
-    for (std::uint32_t id : {7u, 5u, 1u, 2u, 3u, 4u, 6u, 8u}) frames.DecorationList[i++] = {.DecorationID = id, .IsActive = id != 4 && id != 6};
+    for (std::uint32_t id : {7u, 5u, 1u, 2u, 3u, 4u, 6u, 8u})
+        frames.DecorationList[i++] = {.DecorationID = id, .IsActive = id != 4 && id != 6};
     data.DecorationTypeList[1] = {.DecorationType = 2, .DecorationID = 20, .DecorationCnt = 1};
     data.DecorationTypeList[1].DecorationList[0] = {.DecorationID = 20, .IsActive = 1, .IsNew = 1};
     me->Send(data);
     Run(0.1);
-    EXPECT_EQ(Ids(heads.GetDecorationData(1)), "1 3 2 8 5 7 6 ");  // worn, by quality, unknown ones, not owned; 4 is hidden
+    EXPECT_EQ(Ids(heads.GetDecorationData(1)),
+              "1 3 2 8 5 7 6 ");  // worn, by quality, unknown ones, not owned; 4 is hidden
     EXPECT_TRUE(heads.CheckDecoratePageRed());
 
     data.DecorationTypeCnt = 1;  // the other kind keeps what it has

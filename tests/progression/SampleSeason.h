@@ -13,7 +13,9 @@ inline void StartSeason(std::int32_t divisions = 16) {
         division.StarNum = 3 + i / 6;
         division.Icon = "division_" + std::to_string(i / 3 + 1);
         division.MinName = kSteps[i % 3];
-        division.BootyAwardList = {.AwardItemCnt = 2, .AwardItem = {{{.AwardItemType = 3, .AwardItemCnt = 100 * (i + 1)}, {.AwardItemType = 4, .AwardItemCnt = 5 * (i + 1)}}}};
+        division.BootyAwardList = {.AwardItemCnt = 2,
+                                   .AwardItem = {{{.AwardItemType = 3, .AwardItemCnt = 100 * (i + 1)},
+                                                  {.AwardItemType = 4, .AwardItemCnt = 5 * (i + 1)}}}};
     }
     DivisionDataMgr::Instance().UpdateSeasonConfig(season);
 }

@@ -1,6 +1,6 @@
+#include "progression/CreditInfoUI.h"
 #include "gallery/Sample.h"
 #include "login/DataCenterSys.h"
-#include "progression/CreditInfoUI.h"
 #include "protocol/Bag.h"
 #include "protocol/Likes.h"
 
@@ -13,7 +13,9 @@ void FillHistory(CreditInfoUI& window) {
     static constexpr const char* kReasons[] = {"Match finished", "Left a match early", "Away for too long"};
     auto history = std::make_shared<net::CSGetCreditRecordRes>();
     for (std::uint32_t i = 0; i < history->RecordList.size(); ++i)
-        history->RecordList[history->RecordCnt++] = {.AddTime = 1798142700 - i * 5000, .CreditDiff = i % 4 == 1 ? -5 : 1, .ReasonDesc = kReasons[i % 4 == 1 ? i % 3 : 0]};
+        history->RecordList[history->RecordCnt++] = {.AddTime = 1798142700 - i * 5000,
+                                                     .CreditDiff = i % 4 == 1 ? -5 : 1,
+                                                     .ReasonDesc = kReasons[i % 4 == 1 ? i % 3 : 0]};
     window.UpdateRecord(history);
     UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
