@@ -21,13 +21,14 @@ struct Sounds : testing::Test {
         test::StartGame();
         test::StepSeconds(1);  // the last window's
     }
-    const char* group = "Master/VFX";  // what the test listens to: the login window has its music
-    std::vector<Ref<AudioSource>> Playing() const {
+    // The login window's music plays on.
+    static inline std::string listenTo = "Master/VFX";
+    static std::vector<Ref<AudioSource>> Playing() {
         std::vector<Ref<AudioSource>> all = AudioSys::Instance().GetAudioSourceRoot()->GetAllInChildren<AudioSource>();
-        std::erase_if(all, [this](const Ref<AudioSource>& source) { return !source->IsPlaying() || source->Group() != group; });
+        std::erase_if(all, [](const Ref<AudioSource>& source) { return !source->IsPlaying() || source->Group() != listenTo; });
         return all;
     }
-    std::string Heard() const {  // clips, one after the other
+    static std::string Heard() {  // clips, one after the other
         std::string clips;
         for (const Ref<AudioSource>& source : Playing()) clips += source->Clip()->name + " ";
         return clips;
@@ -81,7 +82,7 @@ TEST_F(Sounds, WhatIsMissingIsSilentAndSaysSo) {
 TEST_F(Sounds, MusicFadesIntoOtherMusicAndKeepsThePlayersVolume) {
     std::vector<std::int32_t>& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams;
     settings = {1, 1, 1, 25, 50};
-    group = "Master/Bgm";
+    listenTo = "Master/Bgm";
     mgr.InitVolume();
     mgr.PlayUiBgm(1);
     test::StepSeconds(2);
