@@ -9,6 +9,7 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
+#include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "ui/AudioSys.h"
@@ -26,6 +27,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(EffectSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(DivisionDataMgr::Instance());
 }
 
 void GameApp::Init() {
