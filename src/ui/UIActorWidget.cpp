@@ -12,7 +12,7 @@
 void UIActorWidget::OnCreate() {
     m_modelRootTrans = FindChild("UIModelRoot");
     if (!m_modelRootTrans) m_modelRootTrans = MakeRoot();
-    CheckSortingLayer(0);
+    CheckSortingLayer(1);  // farther away than the window, yet before it
     m_uiActor = MakeActor(m_modelRootTrans, 300);
     UIMgr()->ActorCameraMgr().RegUIActorModel(this);
     m_petModelRootTrans = FindChild("UIPetRoot");

@@ -83,7 +83,7 @@ INSTANTIATE_TEST_SUITE_P(gallery, gallery_Motion, testing::Values("characters", 
 
 TEST_P(gallery_Motion, InThreeMoments) {
     const bool characters = std::string_view(GetParam()) == "characters";
-    Begin(15, characters ? 9 : 13);
+    Begin(15, characters ? 7 : 13);
     int index = 0;
     for (const std::string& model : Models()) {
         Ref<engine::Animator> animator = DResources::AllocNode("Actor/" + model)->GetInChildren<engine::Animator>();
@@ -109,7 +109,7 @@ TEST_P(gallery_Motion, InThreeMoments) {
 }
 
 TEST_F(gallery_Figures, Effects) {
-    Begin(18, 12);
+    Begin(18, 9);
     int index = 0;
     for (std::uint32_t id = 1; id <= 73; ++id) {
         static const auto all = ResBinUtil::ReadResBin<ResDef::CommonEffectConfig>();
@@ -122,10 +122,11 @@ TEST_F(gallery_Figures, Effects) {
             if (!ofTheMap) holder->SetLocalScale({0.003f, 0.003f, 1});
             const Ref<Node> effect = UIEffectHelper::CreateUIEffectGoById(id, holder);
             ASSERT_TRUE(effect) << id;
-            engine::Animated::AdvanceBelow(*effect, seconds);
+            const bool drifts = id == 46 || id == 73;  // slowly, all over the screen
+            engine::Animated::AdvanceBelow(*effect, drifts ? seconds * 20 : seconds);
         }
     }
-    EXPECT_LE(index, 18 * 12);
+    EXPECT_LE(index, 18 * 9);
     test::Frames(1);
     Write("Effects");
 }

@@ -45,6 +45,9 @@ TEST_F(FiguresInWindows, WearTheirColourAndMoveAsTheyWereToldBefore) {
 
     const Ref<Node> woman = Model(actor);
     ASSERT_TRUE(woman);
+    // It stands on the lower edge of its place, and is about as high.
+    EXPECT_NEAR((place->ToLocal(woman->ToWorld({0, 0, 0})).y), -200, 1);
+    EXPECT_NEAR((place->ToLocal(woman->ToWorld({0, 1, 0})).y), 148, 5);
     EXPECT_EQ(woman->Name(), "villager_woman");
     EXPECT_EQ(woman->Child(0)->Layer(), engine::NameToLayer("UI_Actor"));
     EXPECT_EQ(woman->GetInChildren<engine::SpriteRenderer>()->SharedMaterial()->GetFloat("_StencilComp"), 0);

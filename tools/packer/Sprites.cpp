@@ -43,19 +43,26 @@ Pixels Cut(const Pixels& picture, const Part& part) {
     return cut;
 }
 
+// A rim of clear pixels stays, or the edges would be ragged when the part turns.
+Part WithRim(const Part& part, const Pixels& picture) {
+    constexpr int kRim = 2;
+    const int left = std::max(part.left - kRim, 0), top = std::max(part.top - kRim, 0);
+    return {left, top, std::min(part.left + part.width + kRim, picture.width) - left, std::min(part.top + part.height + kRim, picture.height) - top};
+}
+
 // As it lies in the cache: the part, then the picture's file.
 std::string Draw(const SpriteSource& source) {
     Pixels picture = source.shot.Take();
     Part part = Visible(picture);
     if (part.width <= 0 && !source.mayBeEmpty) throw std::runtime_error("the picture is empty");
     if (part.width <= 0) return std::string(sizeof part, '\0');
-    if (source.cut) picture = Cut(picture, part);
+    if (source.cut) picture = Cut(picture, part = WithRim(part, picture));
     else part = {0, 0, picture.width, picture.height};
     std::string head(reinterpret_cast<const char*>(&part), sizeof part);
     return head + (source.opaque ? engine::EncodeJpeg(picture, 90) : engine::EncodePng(picture, true));
 }
 
-std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".cut" : source.opaque ? ".opaque" : ".sprite"); }
+std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : ".sprite"); }
 
 // False when the picture is empty.
 bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
