@@ -6,6 +6,7 @@
 #include "DLogger.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
+#include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
@@ -20,6 +21,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(UnlockUIController::Instance());
 }
 
 void GameApp::Init() {

@@ -14,6 +14,7 @@ struct CSNotifyActivityOpenConfig;
 class ActivityDataMgr : public Singleton<ActivityDataMgr> {
 public:
     void OnActivityOpenConfig(CSMsgResult /*result*/, std::shared_ptr<const net::CSNotifyActivityOpenConfig> /*msg*/) {}
+    bool IsActivtyOpen(std::int32_t /*type*/) const { return false; }
     // The first of this type that is open now.
     const net::CSActivityOpenEntry* GetActivityEntry(std::int32_t /*type*/) const { return nullptr; }
     // The page with the game's news; empty until the server tells it.

@@ -9,6 +9,7 @@ class AdDataMgr : public Singleton<AdDataMgr> {
 public:
     void Init() {}
     bool CanShowAd(std::int32_t /*adType*/) const { return false; }
+    bool CheckRedPoint(std::int32_t /*adType*/) const { return false; }
     void LoadAdReadyEvent(std::int32_t /*adType*/) {}
     void ShowAd(std::int32_t /*adType*/) {}
     // Seconds during which none has to be watched.

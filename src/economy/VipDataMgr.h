@@ -5,4 +5,5 @@
 class VipDataMgr : public DataCenterModule<VipDataMgr> {
 public:
     bool HaveActiveVip() const { return false; }
+    bool CheckVipRed() const { return false; }  // something can be taken
 };

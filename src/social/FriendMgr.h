@@ -16,6 +16,7 @@ public:
     const ContactList& GetFriendData(FriendUITabType /*tabType*/) const { return m_friendDataList; }
     std::shared_ptr<ContactsData> GetFriendByRoleId(std::uint64_t /*roleId*/) const { return nullptr; }
     bool IsFriend(std::uint64_t /*roleId*/) const { return false; }
+    bool CheckAllRedNote(bool /*checkCoins*/) const { return false; }  // applications, coins
     bool IsRecentGame(std::uint64_t /*roleId*/) const { return false; }
 
 private:

@@ -4,12 +4,15 @@
 
 #include <cstdint>
 
-enum class SysEffectSoundID : std::int32_t { SysSoundClick = 235, SysSoundCommClose = 236, SysSoundLaChu = 237, SysSoundShouQi = 238, SysSoundClickHome = 239 };
+enum class SysEffectSoundID : std::int32_t { SysSoundClick = 235, SysSoundCommClose = 236, SysSoundLaChu = 237, SysSoundShouQi = 238, SysSoundClickHome = 239,
+    GetLittleGold = 284, GetLotGold = 285, GetLittleRes = 286, GetLotRes = 287, SysSoundJinBi = 9999, SysSoundZiJin = 10000 };
 
 class AudioMgr {
 public:
     // The number of the playing sound; 0 when there is none.
     std::uint32_t PlayUISoundEffect(SysEffectSoundID /*soundType*/) { return 0; }
+    void PlayUiBgm(std::uint32_t /*soundResId*/) {}  // a screen's music
+    void InitVolume() {}                            // as the player has set it
 };
 
 class AudioSys : public Singleton<AudioSys> {

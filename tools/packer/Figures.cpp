@@ -142,8 +142,9 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
         if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {
-            package.Add(path, *controller, file.path);
-            controller->name = path;  // the template names it so
+            const std::string own = path + "/moves";  // the client keeps one asset a path
+            package.Add(own, *controller, file.path);
+            controller->name = own;  // the template names it so
             figure.Root().Add<engine::Animator>()->SetController(controller);
         }
         // The game turns and tilts its actors: flat pictures stay upright, and those who run look to the side.
