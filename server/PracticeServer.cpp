@@ -30,6 +30,8 @@ Settings Settings::FromPlatformInfo(std::string_view json) {
     Settings settings{.encKey = endpoints.key};
     const std::string_view port = std::string_view(endpoints.address).substr(endpoints.address.rfind(':') + 1);
     std::from_chars(port.data(), port.data() + port.size(), settings.webPort);
+    settings.lobbyPort = static_cast<std::uint16_t>(settings.webPort + 1);
+    settings.matchPort = static_cast<std::uint16_t>(settings.webPort + 2);
     return settings;
 }
 

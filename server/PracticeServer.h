@@ -13,7 +13,8 @@ struct Settings {
     std::uint16_t webPort = 0, lobbyPort = 0, matchPort = 0;  // 0: a free one
     std::string encKey = "practice";                          // of the frames; the client must have the same
 
-    // Web port and key as they stand in the client's endpoint table.
+    // Web port and key as they stand in the client's endpoint table; the game ports are the next ones, so that a client
+    // finds its server again after a restart.
     static Settings FromPlatformInfo(std::string_view json);
 };
 

@@ -16,12 +16,14 @@ bool HasUin(const CSRoomPlayerEntry& member, std::uint32_t uin) { return member.
 void Add(Room& room, const CSRoleBaseShowData& card) {
     std::int32_t seat = 0;
     while (std::ranges::any_of(room.Members(), [=](const auto& member) { return member.Pos == seat; })) ++seat;
-    room.PlayerList[static_cast<std::size_t>(room.PlayerCount++)] = {.PlayerBaseData = card, .Pos = seat, .CanInvite = 1, .PlayerStatus = MATCH_PLAYER_STATUS_ROOM};
+    room.PlayerList[static_cast<std::size_t>(room.PlayerCount++)] = {
+        .PlayerBaseData = card, .Pos = seat, .CanInvite = 1, .PlayerStatus = MATCH_PLAYER_STATUS_ROOM};
 }
 
 void Remove(Room& room, std::uint32_t uin) {
     auto members = room.Members();
-    room.PlayerCount -= static_cast<std::int32_t>(std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
+    room.PlayerCount -= static_cast<std::int32_t>(
+        std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
 }
 
 void SetStatus(Room& room, std::int32_t roomStatus, std::int32_t playerStatus) {
@@ -74,7 +76,8 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
     if (!room) return;
     Remove(*room, uin);
     if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{.MatchType = room->MatchType});
-    auto next = std::ranges::find_if(room->Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
+    auto next = std::ranges::find_if(room->Members(),
+                                     [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
     if (next == room->Members().end()) {
         m_rooms.erase(room->RoomID);
         return;
@@ -88,7 +91,8 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
 
 void Rooms::Tell(World& world, Room& room) {
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
+        if (Player* player = world.Find(member.PlayerBaseData.Uin))
+            player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
 }
 
 void Rooms::Search(World& world, Room& room) {
@@ -97,7 +101,8 @@ void Rooms::Search(World& world, Room& room) {
     Tell(world, room);
     world.After(kSearchSeconds, [this, &world, id = room.RoomID, search = ++room.searches] {
         Room* found = Find(id);
-        if (found && found->RoomStatus == MATCH_ROOM_STATUS_MATCH && found->searches == search) StartMatch(world, *found);
+        if (found && found->RoomStatus == MATCH_ROOM_STATUS_MATCH && found->searches == search)
+            StartMatch(world, *found);
     });
 }
 
@@ -116,7 +121,8 @@ void Rooms::StartMatch(World& world, Room& room) {
         for (const CSRoleBaseShowData& stranger : Villagers())
             if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
+        if (Player* player = world.Find(member.PlayerBaseData.Uin))
+            player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
     Tell(world, room);
 }
 
@@ -147,11 +153,15 @@ void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
     if (!matchId) return;
     Room& match = m_matches[matchId];
     Remove(match, uin);
-    if (std::ranges::none_of(match.Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); })) m_matches.erase(matchId);
+    if (std::ranges::none_of(match.Members(),
+                             [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); }))
+        m_matches.erase(matchId);
 }
 
 BattleRoomInfo Rooms::EntranceOf(const World& world, std::uint32_t matchId, const Room& match) {
-    return {.SvrAddr = {.SvrID = 1, .SvrIP = "127.0.0.1", .SvrPort = world.matchPort}, .RoomID = matchId, .MapID = match.MapID};
+    return {.SvrAddr = {.SvrID = 1, .SvrIP = "127.0.0.1", .SvrPort = world.matchPort},
+            .RoomID = matchId,
+            .MapID = match.MapID};
 }
 
 }  // namespace server

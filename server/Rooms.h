@@ -11,7 +11,9 @@ namespace server {
 // Everything as its members see it.
 struct Room : net::CSNotifyRoomDirtyData {
     std::span<net::CSRoomPlayerEntry> Members() { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
-    std::span<const net::CSRoomPlayerEntry> Members() const { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
+    std::span<const net::CSRoomPlayerEntry> Members() const {
+        return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)};
+    }
     net::CSRoomPlayerEntry* Member(std::uint32_t uin);
     bool Has(std::uint32_t uin) const { return const_cast<Room*>(this)->Member(uin); }
     std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
@@ -26,7 +28,8 @@ public:
     Room* Find(std::uint64_t roomId);
     Room* FindByNo(std::uint32_t roomNo);
 
-    Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType, const net::CustomRoomUserParam& settings = {});
+    Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType,
+               const net::CustomRoomUserParam& settings = {});
     // False: full. Who was elsewhere leaves there.
     bool Join(World& world, Room& room, const net::CSRoleBaseShowData& card);
     // The next real player is host then; a room without any is closed.

@@ -13,8 +13,13 @@ const std::vector<net::CSRoleBaseShowData>& Villagers() {
         for (const char* name : kNames) {
             const auto number = static_cast<std::uint32_t>(villagers.size());
             const std::uint8_t sex = number % 2 ? net::SEX_TYPE_MAN : net::SEX_TYPE_WOMEN;
-            villagers.push_back({.Uin = kFirstUin + number, .RoleNO = kFirstUin + number, .RoleName = name, .Sex = sex,
-                                 .Level = 3 + number * 5 % 17, .Head = 1001, .HeadSex = sex});
+            villagers.push_back({.Uin = kFirstUin + number,
+                                 .RoleNO = kFirstUin + number,
+                                 .RoleName = name,
+                                 .Sex = sex,
+                                 .Level = 3 + number * 5 % 17,
+                                 .Head = 1001,
+                                 .HeadSex = sex});
         }
         return villagers;
     }();

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "engine/Json.h"
+#include "engine/Md5.h"
 #include "engine/Random.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
@@ -21,7 +22,7 @@ namespace {
 using namespace net;
 
 struct Login {
-    std::string key;  // given by the web service, shown to the lobby
+    std::string key;  // the sum of what the web service gave and the lobby is shown
     std::uint32_t time = 0, lastLogout = 0;
     CSRoleData role;
     Login() { role.HaveBaseData = role.HaveBagData = role.HaveFashionData = role.BagData.IsAll = 1; }
@@ -31,12 +32,14 @@ const Lasting role("role",
     [](Player& player) {
         const Login& login = player.Of<Login>();
         engine::Json saved;
+        saved.Set("key", login.key);
         saved.Set("lastLogout", login.lastLogout);
         saved.Set("data", player.role.empty() ? "" : PackText(CSRoleData::kRecord, &login.role));
         return saved;
     },
     [](Player& player, const engine::Json& saved) {
         Login& login = player.Of<Login>();
+        login.key = saved.Text("key");
         login.lastLogout = static_cast<std::uint32_t>(saved.Integer("lastLogout"));
         if (CSRoleData role; UnpackText(CSRoleData::kRecord, &role, saved.Text("data"))) login.role = role;
         player.role = login.role.BaseData.RoleName;
@@ -50,11 +53,12 @@ WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question)
     answer.Set("info", player ? "" : "wrong password");
     if (player) {
         Login& login = player->Of<Login>();
-        login.key = engine::NewGuid().substr(0, 32);
+        const std::string key = engine::NewGuid().substr(0, 32);
+        login.key = engine::Md5(key);
         login.time = World::Now();
         answer.Set("uin", player->uin);
         answer.Set("authtime", login.time);
-        answer.Set("loginkey", login.key);
+        answer.Set("loginkey", key);
         answer.Set("channelname", "practice");
         answer.Set("channeltype", 0);
     }
@@ -94,7 +98,7 @@ WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return Ht
 Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLoginRes& reply) {
     constexpr std::int32_t kTextLoginRefused = 20020016;
     Player* player = from.world.Find(request.Uin);
-    if (!player || request.LoginKey.empty() || request.LoginKey != player->Of<Login>().key) {
+    if (!player || engine::Md5(request.LoginKey) != player->Of<Login>().key) {
         reply.Result.Ret = kTextLoginRefused;
         return;
     }
@@ -136,6 +140,15 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     reply.RoleData = login.role;
     player.Send(CSNotifyCreditData{.Credit = role.Credit});  // without it the play buttons refuse
     for (Greeting::Tell tell : Greeting::All()) tell(player);
+});
+
+// Players meet those who speak the same language.
+Answer matchLanguage([](Player& player, const CSSetLangReq& request, CSSetLangRes&) {
+    CSNotifyRoleDataDirty change;
+    player.Of<Login>().role.BaseData.Lang = request.Lang;
+    change.RoleData.HaveBaseData = 1;
+    change.RoleData.BaseData = player.Of<Login>().role.BaseData;
+    player.Send(change);
 });
 
 Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {

@@ -15,7 +15,8 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002;
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031,
+                       kTextNoSuchRoom = 20580002;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -35,7 +36,11 @@ Room& PartyOf(World& world, std::uint32_t uin) {
 
 void Say(World& world, const Room& room, const CSRoleBaseShowData& who, const char* text) {
     CSChatNotifySpeak words{.SendFinish = 1, .ChatItmeCnt = 1};
-    words.ChatItemData[0] = {.ChatType = CS_CHAT_MATCH_ROOM, .Time = World::Now(), .SenderRoleNO = who.RoleNO, .RoleBaseData = who, .Text = text};
+    words.ChatItemData[0] = {.ChatType = CS_CHAT_MATCH_ROOM,
+                             .Time = World::Now(),
+                             .SenderRoleNO = who.RoleNO,
+                             .RoleBaseData = who,
+                             .Text = text};
     for (const CSRoomPlayerEntry& member : room.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(words);
 }
@@ -50,7 +55,8 @@ void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin
 }
 
 void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
-    static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?", "Good evening, village."};
+    static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?",
+                                             "Good evening, village."};
     constexpr double kReady = 1.5, kWord = 3, kLeave = 240;
     if (!RoomsOf(world).Join(world, room, villager)) return;
     const std::uint32_t uin = villager.Uin;
@@ -58,7 +64,9 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
         joined.Member(uin)->Ready = 1;
         Rooms::Tell(world, joined);
     });
-    if (uin % 2) Later(world, kWord, room.RoomID, uin, [&](Room& joined) { Say(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
+    if (uin % 2)
+        Later(world, kWord, room.RoomID, uin,
+              [&](Room& joined) { Say(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 
@@ -70,7 +78,8 @@ void Attract(World& world, std::uint64_t roomId) {
         Room* room = RoomsOf(world).Find(roomId);
         if (!room) return;
         if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
-            auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) { return !RoomsOf(world).Of(villager.Uin); });
+            auto free = std::ranges::find_if(Villagers(),
+                                             [&](const auto& villager) { return !RoomsOf(world).Of(villager.Uin); });
             if (free != Villagers().end()) Visit(world, *room, *free);
         }
         Attract(world, roomId);
@@ -86,7 +95,8 @@ Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatc
         room->IsAutoCreateRoom = 1;
     }
     const bool allReady = std::ranges::all_of(room->Members(), [](const auto& member) { return member.Ready == 1; });
-    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
+    if (room->HostUin != player.uin || room->MatchType != request.MatchType ||
+        room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
         reply.Result.Ret = kTextNotNow;
     else
         RoomsOf(player.world).Search(player.world, *room);
@@ -94,8 +104,10 @@ Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatc
 
 Answer cancelMatch([](Player& player, const CSCancelMatchReq&, CSCancelMatchRes& reply) {
     Room* room = RoomsOf(player.world).Of(player.uin);
-    if (room && room->RoomStatus == MATCH_ROOM_STATUS_MATCH) RoomsOf(player.world).CancelSearch(player.world, *room);
-    else reply.Result.Ret = kTextNotNow;
+    if (room && room->RoomStatus == MATCH_ROOM_STATUS_MATCH)
+        RoomsOf(player.world).CancelSearch(player.world, *room);
+    else
+        reply.Result.Ret = kTextNotNow;
 });
 
 Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlayerReadyRes& reply) {
@@ -111,7 +123,8 @@ Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlaye
     if (FindVillager(room->HostUin))
         Later(world, kHostWaits, room->RoomID, room->HostUin, [&world](Room& party) {
             if (!std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; })) return;
-            party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party) : RoomsOf(world).Search(world, party);
+            party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party)
+                                               : RoomsOf(world).Search(world, party);
         });
 });
 
@@ -128,16 +141,21 @@ Answer createRoom([](Player& player, const CSCreateRoomReq& request, CSCreateRoo
 
 Answer joinRoom([](Player& player, const CSJoinRoomByRoomNoReq& request, CSJoinRoomByRoomNoRes& reply) {
     Room* room = RoomsOf(player.world).FindByNo(request.RoomNo);
-    if (!room) reply.Result.Ret = kTextNoSuchRoom;
-    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player))) reply.Result.Ret = kTextTaken;
+    if (!room)
+        reply.Result.Ret = kTextNoSuchRoom;
+    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player)))
+        reply.Result.Ret = kTextTaken;
 });
 
-Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) { RoomsOf(player.world).Leave(player.world, player.uin); });
+Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) {
+    RoomsOf(player.world).Leave(player.world, player.uin);
+});
 
 Answer moveToSeat([](Player& player, const CSExchangeRoomPosReq& request, CSExchangeRoomPosRes& reply) {
     Room* room = RoomsOf(player.world).Of(player.uin);
     const auto seat = static_cast<std::int32_t>(request.TargetPos);
-    if (!room || seat < 0 || seat >= room->Seats() || std::ranges::any_of(room->Members(), [=](const auto& member) { return member.Pos == seat; })) {
+    if (!room || seat < 0 || seat >= room->Seats() ||
+        std::ranges::any_of(room->Members(), [=](const auto& member) { return member.Pos == seat; })) {
         reply.Result.Ret = kTextTaken;
         return;
     }
@@ -163,7 +181,8 @@ Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSe
 
 Answer kick([](Player& player, const CSKickRoomPlayerReq& request, CSKickRoomPlayerRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
-    if (room && room->Has(request.TargetUin) && request.TargetUin != player.uin) RoomsOf(player.world).Leave(player.world, request.TargetUin);
+    if (room && room->Has(request.TargetUin) && request.TargetUin != player.uin)
+        RoomsOf(player.world).Leave(player.world, request.TargetUin);
 });
 
 Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CSTransferRoomHostRes& reply) {
@@ -185,10 +204,15 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
     World& world = player.world;
     if (const CSRoleBaseShowData* villager = FindVillager(request.TargetUin)) {
         world.After(kThinks, [&world, villager, uin = player.uin] { Visit(world, PartyOf(world, uin), *villager); });
-    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !target->lobby.expired()) {
+    } else if (Player* target = world.Find(request.TargetUin);
+               target && target != &player && !target->lobby.expired()) {
         const Room* room = RoomsOf(world).Of(player.uin);
-        target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0, .MatchType = room ? room->MatchType : MatchTypeMatch, .MapID = room ? room->MapID : 0,
-                                        .InviteType = request.InviteType, .InvitePlayerData = PublicCard(player), .RoomPlayerCnt = room ? room->PlayerCount : 1});
+        target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0,
+                                        .MatchType = room ? room->MatchType : MatchTypeMatch,
+                                        .MapID = room ? room->MapID : 0,
+                                        .InviteType = request.InviteType,
+                                        .InvitePlayerData = PublicCard(player),
+                                        .RoomPlayerCnt = room ? room->PlayerCount : 1});
     } else {
         reply.Result.Ret = kTextNotNow;
     }
@@ -196,18 +220,22 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
 
 Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandleInviteRes& reply) {
     World& world = player.world;
-    if (!FindVillager(request.InviteUin) && !world.Find(request.InviteUin)) reply.Result.Ret = kTextExpired;
+    if (!FindVillager(request.InviteUin) && !world.Find(request.InviteUin))
+        reply.Result.Ret = kTextExpired;
     else if (request.Result == 1) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player)))
+            reply.Result.Ret = kTextTaken;
     } else if (Player* inviter = world.Find(request.InviteUin)) {
-        inviter->Send(CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+        inviter->Send(CSNotifyRefuseInvite{
+            .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
     }
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
     World& world = player.world;
     if (FindVillager(request.TargetUin)) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player)))
+            reply.Result.Ret = kTextTaken;
     } else if (Player* target = world.Find(request.TargetUin); target && target != &player) {
         target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
     } else {
@@ -218,14 +246,20 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
 Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& request, CSAdmitApplyJoinRoomRes& reply) {
     World& world = player.world;
     Player* applicant = world.Find(request.ApplyUin);
-    if (!applicant) reply.Result.Ret = kTextExpired;
-    else if (!request.IsAdmit) applicant->Send(CSNotifyRefuseApply{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
-    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant))) reply.Result.Ret = kTextTaken;
+    if (!applicant)
+        reply.Result.Ret = kTextExpired;
+    else if (!request.IsAdmit)
+        applicant->Send(CSNotifyRefuseApply{
+            .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant)))
+        reply.Result.Ret = kTextTaken;
 });
 
 // ---- matches
 
-Answer giveUp([](Player& player, const CSGiveupBattleRoomReq&, CSGiveupBattleRoomRes&) { RoomsOf(player.world).LeaveMatch(player.world, player.uin); });
+Answer giveUp([](Player& player, const CSGiveupBattleRoomReq&, CSGiveupBattleRoomRes&) {
+    RoomsOf(player.world).LeaveMatch(player.world, player.uin);
+});
 
 Greeting room([](Player& player) {
     Rooms& rooms = RoomsOf(player.world);

@@ -115,6 +115,8 @@ protected:
     std::int32_t m_actorResID = 0;
     std::string m_name;
     engine::Ref<engine::Node> m_goModel;
+    engine::Ref<ActorAnimator> m_animator;
+    engine::Ref<ActorDisplayCmpt3D> m_display;
     bool m_isDead = false, m_isInPipeline = false;
     std::int32_t m_enterPipeNpcId = 0;
 
@@ -127,8 +129,6 @@ private:
 
     std::vector<Part> m_listCmpt;
     bool m_isDestroyAlling = false;
-    engine::Ref<ActorAnimator> m_animator;
-    engine::Ref<ActorDisplayCmpt3D> m_display;
     engine::Ref<BaseMoveCmpt> m_moveCmpt;
     std::uint32_t m_hostUin = 0, m_ownUin = 0;
     bool m_isMasterActor = false;

@@ -10,6 +10,8 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
+#include "social/ChatSys.h"
+#include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -20,7 +22,9 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
+    AddLogicSys(AudioSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(ChatSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 

@@ -1,9 +1,11 @@
-// How a reward is shown: its icon, name, quality and descriptions.
+// Rewards come in several shapes; every screen shows them as one.
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 namespace net { struct CSBootyAwardItem; }
+namespace ResDef { struct BootyConfig; }
 
 struct BootyBaseShowData {
     std::int32_t ItemId = 0;
@@ -12,11 +14,25 @@ struct BootyBaseShowData {
     std::string QualityIconName;
     std::int32_t Quality = 0;
     std::string Des;
-    std::int32_t type = 0;  // a BootyItemType
+    std::int32_t type = 0;  // `net::BootyItemType`
     std::string GetWay;
+
+    void GenData(const net::CSBootyAwardItem& item);
+    void GenData(const ResDef::BootyConfig& config);
+    // Without an item it stays empty.
+    void GenData(std::uint32_t itemId, std::int32_t count, std::int32_t bootyType);
+
+private:
+    void Fill(std::int32_t itemId, std::int32_t count, std::int32_t bootyType);
+};
+
+struct BootyBaseShowDataList {
+    std::vector<BootyBaseShowData> List;
 };
 
 class BootyHelper {
 public:
-    static BootyBaseShowData GetBaseShowData(const net::CSBootyAwardItem& /*item*/) { return {}; }
+    // Icon, words and quality of a reward; empty for what the tables do not know.
+    static BootyBaseShowData GetShowDataByBootyItemType(std::int32_t bootyType, std::int32_t id);
+    static BootyBaseShowData GetBaseShowData(const net::CSBootyAwardItem& item);
 };

@@ -8,6 +8,7 @@
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "login/PlayerLevelConfigMgr.h"
+#include "protocol/Adverts.h"
 #include "ui/UISys.h"
 
 void CurrencyDisplayBlock::BindMemberProperty() {

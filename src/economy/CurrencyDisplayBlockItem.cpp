@@ -5,6 +5,7 @@
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/ICommUI.h"
+#include "protocol/Adverts.h"
 #include "ui/UIEffectHelper.h"
 
 void CurrencyDisplayBlockItem::ScriptGenerator() {

@@ -16,6 +16,7 @@ public:
     void UseWindow(SDL_Window* window) { m_window = window; }
     // Called before anything is drawn. False, with one line in the log, when this machine cannot draw.
     bool Start();
+    bool HasStarted() const { return m_context; }
 
     // Puts a picture of this size, which hangs on the frame buffer, into the window: as large as fits, with bars.
     void Show(std::uint32_t frameBuffer, int width, int height);

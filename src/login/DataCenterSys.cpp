@@ -142,7 +142,7 @@ void DataCenterSys::StartLoginGame() {
 void DataCenterSys::OnServerConnected(bool isReconnect) {
     const auto& account = m_authMgr.CurrAuthAccount();
     if (!account) return DEventLogReport::FailEnterServer();
-    GameClient::Instance().SendCSMsg(net::CSActLoginReq{
+    const net::CSActLoginReq request{
         .Uin = account->uin,
         .SvrID = m_dirMgr.LoginWorldId(),
         .AuthTime = static_cast<std::int32_t>(account->authtime),
@@ -153,7 +153,13 @@ void DataCenterSys::OnServerConnected(bool isReconnect) {
         .PhoneModel = DVyxLib::GetSystemModel(),
         .PhoneOS = DVyxLib::GetSystemVersion(),
         .Area = static_cast<std::uint8_t>(BaseConfigInfo::Area),
-    });
+    };
+    GameClient::Instance().SendCSMsg(request, {this, &DataCenterSys::OnActLoginSilence}, !isReconnect);
+}
+
+// An answer reaches its handler anyway: here only the player of a silent server is told.
+void DataCenterSys::OnActLoginSilence(CSMsgResult result, Msg<net::CSActLoginRes> msg) {
+    if (result != CSMsgResult::NoError) HandleActLoginRes(result, msg);
 }
 
 void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes> msg) {

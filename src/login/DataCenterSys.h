@@ -42,6 +42,7 @@ private:
     template <class T> using Msg = std::shared_ptr<const T>;
     void InitModule(IDataCenterModule& module);
     void HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes> msg);
+    void OnActLoginSilence(CSMsgResult result, Msg<net::CSActLoginRes> msg);
     void HandleRoleLoginRes(CSMsgResult result, Msg<net::CSRoleLoginRes> msg);
     void EnterLobby();
     void HandleNotifyRoleDataDirty(CSMsgResult result, Msg<net::CSNotifyRoleDataDirty> msg);

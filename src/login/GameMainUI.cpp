@@ -43,6 +43,7 @@
 #include "progression/HeadDataMgr.h"
 #include "progression/MedalNetMgr.h"
 #include "progression/PlayerHeadItem.h"
+#include "protocol/Adverts.h"
 #include "social/MailDataMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/DSpriteHelper.h"
@@ -349,7 +350,7 @@ void GameMainUI::RefreshAlone(bool canShowAd) {
 void GameMainUI::RefreshAdAward() {
     constexpr std::int32_t kTextAward = 20320018;
     constexpr float kOneLine = 28, kTwoLines = 62;  // from the lower edge
-    const auto* advert = AdDataMgr::Instance().GetAdConfigDataEntry(net::AD_TYPE_NORMAL_MATCH);
+    const auto advert = AdDataMgr::Instance().GetAdConfigDataEntry(net::AD_TYPE_NORMAL_MATCH);
     const bool hasAward = advert && advert->BootyList.AwardItemCnt > 0 && m_needWatchAd && !VipDataMgr::Instance().HaveActiveVip();
     m_tfAdAward->SetActive(hasAward);
     m_textRank->Owner().SetOffsetMin({m_textRank->Owner().OffsetMin().x, m_needWatchAd ? kTwoLines : kOneLine});

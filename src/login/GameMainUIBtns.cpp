@@ -21,6 +21,7 @@
 #include "login/DataCenterSys.h"
 #include "login/NoviceGuideUI.h"
 #include "platform/DVyxLib.h"
+#include "protocol/Adverts.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 #include "social/ShareDataMgr.h"

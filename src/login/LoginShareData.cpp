@@ -49,5 +49,13 @@ void LoginShareData::ReqRoleLogin(std::uint64_t roleID) {
     const LocalizationManager& languages = LocalizationManager::Instance();
     DEventLogReport::StartEnterGameScene();
     GameClient::Instance().SendCSMsg(
-        net::CSRoleLoginReq{.RoleID = roleID, .Lang = languages.IsMulitLanguage() ? languages.CurrentLanguageType() : 0});
+        net::CSRoleLoginReq{.RoleID = roleID, .Lang = languages.IsMulitLanguage() ? languages.CurrentLanguageType() : 0},
+        {this, &LoginShareData::OnRoleLoginSilence});
+}
+
+// An answer is the data centre's business.
+void LoginShareData::OnRoleLoginSilence(CSMsgResult result, std::shared_ptr<const net::CSRoleLoginRes> msg) {
+    if (result == CSMsgResult::NoError) return;
+    VyxUtil::CheckHaveError(result, msg);
+    DEventLogReport::FailEnterGameScene();
 }

@@ -10,6 +10,7 @@
 namespace net {
 struct CSQueryRandNameRes;
 struct CSRoleCreateRes;
+struct CSRoleLoginRes;
 }
 
 class LoginShareData : public Singleton<LoginShareData> {
@@ -22,4 +23,5 @@ public:
 private:
     void HandleRandomName(CSMsgResult result, std::shared_ptr<const net::CSQueryRandNameRes> msg);
     void HandleCreate(CSMsgResult result, std::shared_ptr<const net::CSRoleCreateRes> msg);
+    void OnRoleLoginSilence(CSMsgResult result, std::shared_ptr<const net::CSRoleLoginRes> msg);
 };

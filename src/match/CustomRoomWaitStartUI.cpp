@@ -58,10 +58,13 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     Bind(m_textStart, "m_btnStart/m_textStart");
 }
 
-void CustomRoomWaitStartUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomWaitStartUI::UpdateInfo}); }
+void CustomRoomWaitStartUI::RegisterEvent() {
+    AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomWaitStartUI::UpdateInfo});
+}
 
 void CustomRoomWaitStartUI::OnCreate() {
-    AdjustIconNum(m_playerList, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::CustomRoomPlayers), m_tfPlayer, m_itemPlayer);
+    AdjustIconNum(m_playerList, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::CustomRoomPlayers), m_tfPlayer,
+                  m_itemPlayer);
     m_chatInfoBlock = CreateWidget<CommonChatInfoBlock>(m_itemHomeChatMsg);
     m_chatInfoBlock->InitClickType(net::CS_CHAT_MATCH_ROOM);
     m_quicklyChatBlock = CreateWidget<QuicklyChatBlock>(m_tfQuicklyChat, false);
@@ -102,7 +105,9 @@ void CustomRoomWaitStartUI::ShowStart(std::int32_t readyPlayers) {
         const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(match.RoomDirtyData().UserParam.WolfCnt);
         can = row ? readyPlayers >= row->PlayerMinCount : m_btnStart->Interactable();
     }
-    m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost() ? kTextStart : match.IsConfirm() ? kTextNotReady : kTextReady));
+    m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost()      ? kTextStart
+                                                           : match.IsConfirm() ? kTextNotReady
+                                                                               : kTextReady));
     m_btnStart->SetInteractable(can);
     DSpriteHelper::SetGray(Ref<Node>(&m_btnStart->Owner()), !can);
 }
@@ -119,7 +124,9 @@ void CustomRoomWaitStartUI::ShowMap() {
 
 // ---- voices
 
-bool CustomRoomWaitStartUI::CheckPlayerIsSpearking(std::uint32_t uin) const { return std::ranges::find(m_voiceList, uin) != m_voiceList.end(); }
+bool CustomRoomWaitStartUI::CheckPlayerIsSpearking(std::uint32_t uin) const {
+    return std::ranges::find(m_voiceList, uin) != m_voiceList.end();
+}
 void CustomRoomWaitStartUI::AddVoicePlayer(std::uint32_t uin) {
     if (!CheckPlayerIsSpearking(uin)) m_voiceList.push_back(uin);
 }
@@ -185,8 +192,10 @@ void CustomRoomWaitStartUI::OnClickRecruitBtn() {
 }
 
 void CustomRoomWaitStartUI::OnClickStartBtn() {
-    if (MatchSys::Instance().IsHost()) MatchNetMgr::Instance().ReqStartCustomRoom();
-    else MatchNetMgr::Instance().ReqPlayerReady(!MatchSys::Instance().IsConfirm());
+    if (MatchSys::Instance().IsHost())
+        MatchNetMgr::Instance().ReqStartCustomRoom();
+    else
+        MatchNetMgr::Instance().ReqPlayerReady(!MatchSys::Instance().IsConfirm());
 }
 
 void CustomRoomWaitStartUI::OnClickPlayerItem(CustomRoomPlayerItem& item) {

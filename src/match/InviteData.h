@@ -7,11 +7,17 @@ enum class InviteItemType { Invite, ApplyJoinRoom };
 
 struct InviteData {
     explicit InviteData(const net::CSNotifyRoomInvite& notify)
-        : Uin(notify.InvitePlayerData.Uin), CurNum(notify.RoomPlayerCnt), m_inviteItemType(InviteItemType::Invite),
-          matchType(notify.MatchType), m_inviteType(notify.InviteType), BaseShowData(notify.InvitePlayerData) {}
+        : Uin(notify.InvitePlayerData.Uin),
+          CurNum(notify.RoomPlayerCnt),
+          m_inviteItemType(InviteItemType::Invite),
+          matchType(notify.MatchType),
+          m_inviteType(notify.InviteType),
+          BaseShowData(notify.InvitePlayerData) {}
     explicit InviteData(const net::CSNotifyApplyJoinRoom& notify)
-        : Uin(notify.ApplyPlayerData.Uin), m_inviteItemType(InviteItemType::ApplyJoinRoom),
-          m_inviteType(net::InviteTypeFriend), BaseShowData(notify.ApplyPlayerData) {}
+        : Uin(notify.ApplyPlayerData.Uin),
+          m_inviteItemType(InviteItemType::ApplyJoinRoom),
+          m_inviteType(net::InviteTypeFriend),
+          BaseShowData(notify.ApplyPlayerData) {}
 
     std::uint32_t Uin;
     std::int32_t CurNum = 0;  // players in the room

@@ -21,6 +21,7 @@
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionStarItem.h"
 #include "progression/PlayerRankDataMgr.h"
+#include "protocol/Adverts.h"
 #include "protocol/Bag.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Progress.h"
@@ -35,9 +36,13 @@ static const RegisterWindow<MasterRankingUI> registered;
 namespace {
 
 template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+std::string Text(std::int32_t id, const Args&... args) {
+    return TextConfigMgr::Instance().GetText(id, args...);
+}
 
-std::string TimeText(std::int64_t seconds) { return TimeUtil::GetFormatTime(static_cast<double>(seconds), FormatTimeType::ChineseDayHourMinSecType); }
+std::string TimeText(std::int64_t seconds) {
+    return TimeUtil::GetFormatTime(static_cast<double>(seconds), FormatTimeType::ChineseDayHourMinSecType);
+}
 
 engine::Ref<PlayerData> Me() { return DataCenterSys::Instance().CurPlayerData(); }
 
@@ -75,9 +80,12 @@ void MasterRankingUI::ScriptGenerator() {
 void MasterRankingUI::BindMemberProperty() {
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     // The figure turns with the finger.
-    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, [this](engine::PointerData& data) {
-        if (Ref<Node> model = m_playerModelWidget->GoModelTrans()) model->SetLocalRotation(engine::Quat::Euler({0, -data.delta.x, 0}) * model->LocalRotation());
-    }});
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(
+        engine::PointerEvent::Drag,
+        {this, [this](engine::PointerData& data) {
+             if (Ref<Node> model = m_playerModelWidget->GoModelTrans())
+                 model->SetLocalRotation(engine::Quat::Euler({0, -data.delta.x, 0}) * model->LocalRotation());
+         }});
 }
 
 void MasterRankingUI::RegisterEvent() {
@@ -122,8 +130,10 @@ void MasterRankingUI::ShowDivision() {
     const std::int32_t division = Me()->DivisionID, effectId = divisions.GetDivisionEffectId(division);
     m_imgDivision->Owner().SetActive(effectId == 0);
     m_tfIconEffect->SetActive(effectId != 0);
-    if (effectId) ShowEffect(effectId);
-    else UICommonCfg::SetSprite(m_imgDivision, divisions.GetDivisionIconByID(division));
+    if (effectId)
+        ShowEffect(effectId);
+    else
+        UICommonCfg::SetSprite(m_imgDivision, divisions.GetDivisionIconByID(division));
     const std::string stage = divisions.GetDivisonSubStageByID(division);
     m_textDivisionNum->SetText(stage);
     m_textDivisionNum->Owner().SetActive(!stage.empty());
@@ -144,9 +154,11 @@ void MasterRankingUI::ShowStars() {
     const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
     if (divisions.SeasonAwardCfg().DivisionCfgCnt <= 0) return;
     const bool isBest = divisions.CheckDivisionIsBest(Me()->DivisionID);
-    const std::int32_t held = isBest ? 1 : Me()->Star, all = isBest ? 1 : divisions.GetDivisionTotalStar(Me()->DivisionID);
+    const std::int32_t held = isBest ? 1 : Me()->Star,
+                       all = isBest ? 1 : divisions.GetDivisionTotalStar(Me()->DivisionID);
     AdjustIconNum(m_divStarItems, all, m_tfDvisionStarNode, m_itemStar);
-    for (std::size_t i = 0; i < m_divStarItems.size(); ++i) m_divStarItems[i]->SetStarImage(static_cast<std::int32_t>(i) < held);
+    for (std::size_t i = 0; i < m_divStarItems.size(); ++i)
+        m_divStarItems[i]->SetStarImage(static_cast<std::int32_t>(i) < held);
     m_textStarNum->SetText("X" + std::to_string(Me()->Star));
     m_textStarNum->Owner().SetActive(isBest);
     m_textStarNum->Owner().SetAsLastSibling();
@@ -154,7 +166,8 @@ void MasterRankingUI::ShowStars() {
 
 void MasterRankingUI::ShowModel() {
     constexpr float kSize = 500, kPlainSize = 300;
-    const auto fashion = Me() ? ItemConfigMgr::Instance().GetFashionConfig(static_cast<std::int32_t>(Me()->FashionData().GetCurWearFashionId())) : nullptr;
+    const std::uint32_t worn = Me() ? Me()->FashionData().GetCurWearFashionId() : 0;
+    const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(static_cast<std::int32_t>(worn));
     m_playerModelWidget->UpdateMainPlayerModel();
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kSize : kPlainSize);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
@@ -171,12 +184,15 @@ void MasterRankingUI::ShowSeason() {
     } else {
         m_textSeasonTime->SetText(Text(ID_LABEL_MATCH_SEASON_REMAIN_TIME, TimeText(m_leftTime)));
         m_textNoSeasonTip->Owner().SetActive(false);
-        GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1, {this, &MasterRankingUI::TickSeason});
+        GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1,
+                                                 {this, &MasterRankingUI::TickSeason});
     }
-    const net::CSActivityOpenEntry* activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
+    const auto activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
     auto clock = [](std::uint32_t seconds) { return TimeUtil::GetFormatTime(seconds, FormatTimeType::HourMinType); };
-    m_textOpenTime->SetText(activity && activity->EndTime == 0 ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
-                                                               : Text(ID_LABEL_MATCH_OPEN_TIME, clock(season.BeginDayTime) + "-" + clock(season.EndDayTime)));
+    m_textOpenTime->SetText(
+        activity && activity->EndTime == 0
+            ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
+            : Text(ID_LABEL_MATCH_OPEN_TIME, clock(season.BeginDayTime) + "-" + clock(season.EndDayTime)));
 }
 
 void MasterRankingUI::EndSeason() {
@@ -200,20 +216,25 @@ void MasterRankingUI::ShowAdvert() {
     m_btnWatchAd->Owner().SetActive(m_needWatchAd);
     m_textWatchAd->SetText(Text(ID_LABEL_MAIN_CONTINUE_GAME));
 
-    const net::CSAdConfigDataEntry* advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
-    const bool hasAward = m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
+    const auto advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
+    const bool hasAward =
+        m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
     m_tfAdAward->SetActive(hasAward);
     if (hasAward) {
         const net::CSBootyAwardItem& award = advert->BootyList.AwardItem[0];
         const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(award.AwardItemID);
-        m_textAdAward->SetText(Text(ID_LABEL_AD_CAN_GET) + std::to_string(award.AwardItemCnt) + (goods ? goods->Name : ""));
+        m_textAdAward->SetText(Text(ID_LABEL_AD_CAN_GET) + std::to_string(award.AwardItemCnt) +
+                               (goods ? goods->Name : ""));
     }
 
     m_leftFreeAdTime = m_needWatchAd ? adverts.GetFreeAdTime(net::AD_TYPE_RANK_MATCH) : 0;
     m_textFreeAd->Owner().SetActive(m_leftFreeAdTime > 0);
     m_textFreeAd->SetText(Text(ID_LABEL_AD_FREE_AD, TimeText(m_leftFreeAdTime)));
-    if (m_leftFreeAdTime > 0) GameTimerMgr::Instance().CreateLoopTimer(m_gameFreeAdTimer, "MasterRankingUIFreeAdTimer", 1, {this, &MasterRankingUI::TickFreeAd});
-    else GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
+    if (m_leftFreeAdTime > 0)
+        GameTimerMgr::Instance().CreateLoopTimer(m_gameFreeAdTimer, "MasterRankingUIFreeAdTimer", 1,
+                                                 {this, &MasterRankingUI::TickFreeAd});
+    else
+        GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
     UICommonCfg::SetVipAdFreeState(m_tfVipFreeAd, m_needWatchAd);
 }
 
@@ -233,7 +254,10 @@ void MasterRankingUI::OnClickWatchAd() {
 
 // ---- the search
 
-void MasterRankingUI::ShowMatching() { SetMatchText(m_isMatching ? Text(ID_LABEL_MAIN_MATCHING, TimeUtil::GetFormatTimeAuto(static_cast<float>(m_matchTime))) : Text(ID_LABEL_MATCH_START_MATCH), m_isMatching); }
+void MasterRankingUI::ShowMatching() {
+    if (!m_isMatching) return SetMatchText(Text(ID_LABEL_MATCH_START_MATCH));
+    SetMatchText(Text(ID_LABEL_MAIN_MATCHING, TimeUtil::GetFormatTimeAuto(static_cast<float>(m_matchTime))), true);
+}
 
 void MasterRankingUI::SetMatchText(const std::string& text, bool isCount) {
     constexpr float kWord = 52, kCount = 28;
@@ -247,7 +271,8 @@ void MasterRankingUI::RefreshRoomDirtyData() {
     const bool wasMatching = std::exchange(m_isMatching, IsSearching());
     if (m_isMatching && !wasMatching) m_matchTime = match.MasterRankingTime();
     ShowMatching();
-    if (!m_isMatching && match.IsInRoom() && !match.IsHost()) SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);
+    if (!m_isMatching && match.IsInRoom() && !match.IsHost())
+        SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);
 }
 
 void MasterRankingUI::OnUpdate() {
@@ -266,15 +291,19 @@ void MasterRankingUI::OnClickMatchBtn() {
         return;
     }
     const MatchSys& match = MatchSys::Instance();
-    if (match.IsMatching()) MatchNetMgr::Instance().ReqCancelMatch();
-    else if (!match.IsInRoom() || match.IsHost()) MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeRank);
-    else MatchNetMgr::Instance().ReqPlayerReady(!match.IsConfirm());
+    if (match.IsMatching())
+        MatchNetMgr::Instance().ReqCancelMatch();
+    else if (!match.IsInRoom() || match.IsHost())
+        MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeRank);
+    else
+        MatchNetMgr::Instance().ReqPlayerReady(!match.IsConfirm());
 }
 
 // ---- other windows
 
 void MasterRankingUI::OnClickTip() {
-    GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(ID_LABEL_MATCH_RULE, ID_LABEL_MATCH_MASTER_RANKING_RULE));
+    GameEvent::Get<ICommUI>()->ShowExplainUI(
+        std::make_shared<CommonExplainParam>(ID_LABEL_MATCH_RULE, ID_LABEL_MATCH_MASTER_RANKING_RULE));
 }
 void MasterRankingUI::OnClickRank() {
     PlayerRankDataMgr::Instance().ClearALLRank();

@@ -45,8 +45,8 @@ private:
     Ref<Button> m_btnTip, m_btnRank, m_btnSeason, m_btnMatch, m_btnWatchAd, m_btnClose, m_btnHome;
     Ref<Image> m_imgDivision;
     Ref<Node> m_tfIconEffect, m_tfDvisionStarNode, m_itemStar, m_rectModelNode, m_tfAdAward, m_tfVipFreeAd, m_goEffect;
-    Ref<Label> m_textStarNum, m_textDivisionName, m_textDivisionNum, m_textOpenTime, m_textSeasonTime, m_textMatch, m_textNoSeasonTip,
-        m_textWatchAd, m_textAdAward, m_textFreeAd;
+    Ref<Label> m_textStarNum, m_textDivisionName, m_textDivisionNum, m_textOpenTime, m_textSeasonTime, m_textMatch,
+        m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
     std::vector<Ref<DivisionStarItem>> m_divStarItems;
     bool m_needWatchAd = false, m_isMatching = false;
     Ref<UIActorWidget> m_playerModelWidget;

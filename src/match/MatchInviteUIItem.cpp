@@ -21,8 +21,10 @@ void MatchInviteUIItem::Init(std::shared_ptr<const InviteData> data, std::uint32
     RefreshSelect(curSelectUin);
     m_baseIno->SetValue(m_data->BaseShowData);
     m_textTeamNum->Owner().SetActive(m_data->CurNum != 0);
-    m_textTeamNum->SetText(engine::Format("{0}/{1}", m_data->CurNum, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
-    m_textInviteType->SetText(MatchSys::InviteTypeText(m_data->m_inviteType, MatchSys::GetInviteDesc(m_data->m_inviteType)));
+    m_textTeamNum->SetText(engine::Format("{0}/{1}", m_data->CurNum,
+                                          MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
+    m_textInviteType->SetText(
+        MatchSys::InviteTypeText(m_data->m_inviteType, MatchSys::GetInviteDesc(m_data->m_inviteType)));
 }
 
 void MatchInviteUIItem::RefreshSelect(std::uint32_t uin) {

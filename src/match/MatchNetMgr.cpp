@@ -83,7 +83,8 @@ void MatchNetMgr::HandleCancelMatchRes(CSMsgResult result, Msg<CSCancelMatchRes>
 // ---- rooms
 
 void MatchNetMgr::ReqCreateRoom(std::int32_t matchType, const CustomRoomUserParam& param) {
-    Send(CSCreateRoomReq{.MatchType = matchType, .UserParam = param}, {this, &MatchNetMgr::HandleEnterRoomRes<CSCreateRoomRes>});
+    Send(CSCreateRoomReq{.MatchType = matchType, .UserParam = param},
+         {this, &MatchNetMgr::HandleEnterRoomRes<CSCreateRoomRes>});
 }
 void MatchNetMgr::JoinRoomByRoomNoReq(std::uint32_t roomNo) {
     Send(CSJoinRoomByRoomNoReq{.RoomNo = roomNo}, {this, &MatchNetMgr::HandleEnterRoomRes<CSJoinRoomByRoomNoRes>});
@@ -131,11 +132,13 @@ void MatchNetMgr::HandleNotifyRoomDirtyData(CSMsgResult result, Msg<CSNotifyRoom
 // ---- invitations and requests to join
 
 void MatchNetMgr::ReqInvite(std::uint32_t targetUin, std::int32_t inviteType) {
-    Send(CSInviteReq{.TargetUin = targetUin, .InviteType = inviteType}, {this, &MatchNetMgr::HandleResult<CSInviteRes>});
+    Send(CSInviteReq{.TargetUin = targetUin, .InviteType = inviteType},
+         {this, &MatchNetMgr::HandleResult<CSInviteRes>});
 }
 void MatchNetMgr::ReqHandleInvite(std::uint32_t inviteUin, bool accept, const std::string& refuseReason) {
     m_lastHandleInvite = accept;
-    Send(CSHandleInviteReq{.InviteUin = inviteUin, .Result = accept, .RefuseReason = refuseReason}, {this, &MatchNetMgr::HandleDealInviteMessRes});
+    Send(CSHandleInviteReq{.InviteUin = inviteUin, .Result = accept, .RefuseReason = refuseReason},
+         {this, &MatchNetMgr::HandleDealInviteMessRes});
 }
 void MatchNetMgr::HandleDealInviteMessRes(CSMsgResult result, Msg<CSHandleInviteRes> msg) {
     if (!IsRefused(result, msg) && m_lastHandleInvite) MatchSys::Instance().RemoveDataAcceptInvite();
@@ -156,7 +159,8 @@ void MatchNetMgr::HandleNotifyJoinRoom(CSMsgResult result, Msg<CSNotifyApplyJoin
 }
 template <class Notify>
 void MatchNetMgr::HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg) {
-    if (!VyxUtil::CheckHaveError(result, msg)) ShowTip(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
+    if (!VyxUtil::CheckHaveError(result, msg))
+        ShowTip(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
 }
 
 // ---- into a match and out of it

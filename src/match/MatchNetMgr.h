@@ -1,5 +1,5 @@
-// What the client asks the lobby server about rooms and matches, and what the server tells unasked. No answer changes the
-// room: that is always told by a notification.
+// What the client asks the lobby server about rooms and matches, and what the server tells unasked. No answer changes
+// the room: that is always told by a notification.
 #pragma once
 #include <string>
 
@@ -40,14 +40,20 @@ public:
     void RequestUseBattleSideCard(std::int32_t battleSide);
 
 private:
-    template <class Res> using Msg = std::shared_ptr<const Res>;
+    template <class Res>
+    using Msg = std::shared_ptr<const Res>;
     // Whether there is nothing to do but to tell the player why, which is done.
-    template <class Res> static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
-    template <class Res> void HandleResult(CSMsgResult result, Msg<Res> msg) { IsRefused(result, msg); }
+    template <class Res>
+    static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
+    template <class Res>
+    void HandleResult(CSMsgResult result, Msg<Res> msg) {
+        IsRefused(result, msg);
+    }
 
     void HandleStartMatchRes(CSMsgResult result, Msg<net::CSStartMatchRes> msg);
     void HandleCancelMatchRes(CSMsgResult result, Msg<net::CSCancelMatchRes> msg);
-    template <class Res> void HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg);  // a room made or found
+    template <class Res>
+    void HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg);  // a room made or found
     void HandleDealInviteMessRes(CSMsgResult result, Msg<net::CSHandleInviteRes> msg);
     void QuitRoomRes(CSMsgResult result, Msg<net::CSQuitRoomRes> msg);
     void HandleGiveupBattleRoomRes(CSMsgResult result, Msg<net::CSGiveupBattleRoomRes> msg);
@@ -58,7 +64,8 @@ private:
     void HandleNotifyRoomInvite(CSMsgResult result, Msg<net::CSNotifyRoomInvite> msg);
     void HandleNotifyJoinRoom(CSMsgResult result, Msg<net::CSNotifyApplyJoinRoom> msg);
     void HandleNotifyReconnectBattleRoom(CSMsgResult result, Msg<net::CSNotifyReconnectBattleRoom> msg);
-    template <class Notify> void HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg);
+    template <class Notify>
+    void HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg);
 
     std::int32_t m_recordTime = 0;  // server second of the last start or cancel
     bool m_lastHandleInvite = false;

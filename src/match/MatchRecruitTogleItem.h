@@ -3,7 +3,9 @@
 #include "protocol/Chat.h"
 #include "ui/UIEventItem.h"
 
-namespace engine { class ToggleGroup; }
+namespace engine {
+class ToggleGroup;
+}
 
 class MatchRecruitTogleItem : public UIEventItem<MatchRecruitTogleItem> {
 public:

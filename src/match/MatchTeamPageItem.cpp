@@ -37,7 +37,9 @@ void MatchTeamPageItem::ScriptGenerator() {
     m_baseIno->BinkAction({this, &MatchTeamPageItem::OnClickHead});
 }
 
-void MatchTeamPageItem::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPageItem::OnFriendData}); }
+void MatchTeamPageItem::RegisterEvent() {
+    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPageItem::OnFriendData});
+}
 void MatchTeamPageItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_cDTimer); }
 
 void MatchTeamPageItem::Init(std::shared_ptr<ContactsData> contact, FriendUITabType tabType) {
@@ -45,12 +47,15 @@ void MatchTeamPageItem::Init(std::shared_ptr<ContactsData> contact, FriendUITabT
     m_tabType = tabType;
     m_baseIno->SetValue(*m_data);
     DivisionDataMgr& divisions = DivisionDataMgr::Instance();
-    if (const std::string icon = divisions.GetDivisionIconByID(m_data->DivisionID); !icon.empty()) DSpriteHelper::SetSprite(m_imgIcon, icon);
-    if (const std::string name = divisions.GetDivisonSubStageByID(m_data->DivisionID); !name.empty()) m_textDivision->SetText(name);
+    if (const std::string icon = divisions.GetDivisionIconByID(m_data->DivisionID); !icon.empty())
+        DSpriteHelper::SetSprite(m_imgIcon, icon);
+    if (const std::string name = divisions.GetDivisonSubStageByID(m_data->DivisionID); !name.empty())
+        m_textDivision->SetText(name);
     m_textName->SetText(m_data->roleName);
     const bool isFriend = FriendMgr::Instance().IsFriend(m_data->roleId);
     m_textAliasName->SetText(isFriend && !m_data->AliasName.empty() ? "(" + m_data->AliasName + ")" : "");
-    for (const Ref<Label>& name : {m_textName, m_textAliasName}) UICommonCfg::SetVipNameColor(name, false, m_data->baseData.VIPLevel != 0, false);
+    for (const Ref<Label>& name : {m_textName, m_textAliasName})
+        UICommonCfg::SetVipNameColor(name, false, m_data->baseData.VIPLevel != 0, false);
     ShowFriendType();
     m_data->isOnline ? ShowOnline() : ShowOffline();
 }
@@ -79,13 +84,15 @@ void MatchTeamPageItem::ShowOnline() {
 
     const bool inRoom = m_data->IsInRoom() || m_data->IsInMatching();
     m_textPlayerCnt->Owner().SetActive(inRoom);
-    m_textPlayerCnt->SetText(engine::Format("{0}/{1}", m_data->roomPlayerCnt, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
+    m_textPlayerCnt->SetText(engine::Format("{0}/{1}", m_data->roomPlayerCnt,
+                                            MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
     const std::int32_t status = m_data->IsInRoom()       ? ID_LABEL_MATCH_TEAM_IN_ROOM
                                 : m_data->IsInMatching() ? ID_LABEL_MATCH_MATCHING
                                 : m_data->IsInBattling() ? ID_LABEL_MATCH_BATTLEING
                                                          : ID_LABEL_COMM_ONLINE;
     const bool isMate = status != ID_LABEL_COMM_ONLINE && match.IsInMyRoom(m_data->uin);
-    m_textonline->SetText(engine::Format("<color=#{0}>{1}</color>", isMate ? "00FF00" : "FF4A4A", TextConfigMgr::Instance().GetText(status)));
+    m_textonline->SetText(engine::Format("<color=#{0}>{1}</color>", isMate ? "00FF00" : "FF4A4A",
+                                         TextConfigMgr::Instance().GetText(status)));
 
     float left = 0;
     if ((canInvite || canFollow) && match.IsInInviteCd(left, m_data->uin, TimeUtil::GetServerSeconds(), false)) {
@@ -101,13 +108,15 @@ void MatchTeamPageItem::ShowOffline() {
     m_btnInvite->Owner().SetActive(false);
     m_btnFollow->Owner().SetActive(false);
     m_textPlayerCnt->Owner().SetActive(false);
-    m_textonline->SetText(engine::Format("<color=#cbb88a>{0}</color>", TimeUtil::GetRecentTimeString(m_data->LastLogoutTime)));
+    m_textonline->SetText(
+        engine::Format("<color=#cbb88a>{0}</color>", TimeUtil::GetRecentTimeString(m_data->LastLogoutTime)));
 }
 
 void MatchTeamPageItem::Rest(float seconds) {
     m_imgCD->Owner().SetActive(true);
     GameTimerMgr::Instance().DestroyTimer(m_cDTimer);
-    m_cDTimer = GameTimerMgr::Instance().CreateOnceTimer("MatchTeamPageItem", seconds, {this, &MatchTeamPageItem::SetCDImg});
+    m_cDTimer =
+        GameTimerMgr::Instance().CreateOnceTimer("MatchTeamPageItem", seconds, {this, &MatchTeamPageItem::SetCDImg});
 }
 
 void MatchTeamPageItem::OnFriendData() {

@@ -8,7 +8,9 @@
 
 class ChatConfigMgr : public Singleton<ChatConfigMgr> {
 public:
-    ChatConfigMgr() { m_quickPhrases.Init([](const auto& row) { return row.ChatType; }); }
+    ChatConfigMgr() {
+        m_quickPhrases.Init([](const auto& row) { return row.ChatType; });
+    }
     std::string GetChannelName(std::int32_t channel) const {
         constexpr std::int32_t kTextSystem = 20070008, kTextWorld = 20070009;
         if (channel == net::CS_CHAT_WORLD) return TextConfigMgr::Instance().GetText(kTextWorld);

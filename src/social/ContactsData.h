@@ -1,8 +1,22 @@
 // One contact of the friends lists.
 #pragma once
-#include "protocol/Shared.h"
+#include "protocol/Friends.h"
 
 struct ContactsData {
+    ContactsData() = default;
+    explicit ContactsData(const net::CSOneFriendData& data)
+        : uin(data.RoleBaseData.Uin),
+          roleId(uin),
+          roleName(data.RoleBaseData.RoleName),
+          isOnline(data.IsOnline == 1),
+          status(data.Status),
+          roomStatus(data.MatchRoomStatus),
+          roomPlayerCnt(data.RoomPlayerCnt),
+          LastLogoutTime(data.RoleBaseData.LastLogoutTime),
+          DivisionID(data.RoleBaseData.DivisionID),
+          AliasName(data.Alias),
+          baseData(data.RoleBaseData) {}
+
     std::uint32_t uin = 0;
     std::uint64_t roleId = 0;
     std::string roleName;
@@ -14,9 +28,12 @@ struct ContactsData {
     net::CSRoleBaseShowData baseData;
 
     bool IsInit() const { return status == net::MATCH_PLAYER_STATUS_INIT || status == net::MATCH_PLAYER_STATUS_FREE; }
-    bool IsInRoom() const { return status == net::MATCH_PLAYER_STATUS_ROOM && roomStatus == net::MATCH_ROOM_STATUS_INIT; }
+    bool IsInRoom() const {
+        return status == net::MATCH_PLAYER_STATUS_ROOM && roomStatus == net::MATCH_ROOM_STATUS_INIT;
+    }
     bool IsInMatching() const {
-        return status == net::MATCH_PLAYER_STATUS_ROOM && (roomStatus == net::MATCH_ROOM_STATUS_MATCH || roomStatus == net::MATCH_ROOM_STATUS_TEAM);
+        return status == net::MATCH_PLAYER_STATUS_ROOM &&
+               (roomStatus == net::MATCH_ROOM_STATUS_MATCH || roomStatus == net::MATCH_ROOM_STATUS_TEAM);
     }
     bool IsInBattling() const { return status == net::MATCH_PLAYER_STATUS_BATTLE; }
 };

@@ -13,9 +13,11 @@ public:
 
     // Asks for all lists of the role that has just logged in.
     void OnLoginData() {}
+    void UpdateFriendData(const net::CSFriendDataRes& msg);
+
     const ContactList& GetFriendData(FriendUITabType /*tabType*/) const { return m_friendDataList; }
-    std::shared_ptr<ContactsData> GetFriendByRoleId(std::uint64_t /*roleId*/) const { return nullptr; }
-    bool IsFriend(std::uint64_t /*roleId*/) const { return false; }
+    std::shared_ptr<ContactsData> GetFriendByRoleId(std::uint64_t roleId) const;  // none: no friend
+    bool IsFriend(std::uint64_t roleId) const { return GetFriendByRoleId(roleId) != nullptr; }
     bool CheckAllRedNote(bool /*checkCoins*/) const { return false; }  // applications, coins
     bool IsRecentGame(std::uint64_t /*roleId*/) const { return false; }
 

@@ -6,9 +6,11 @@
 #include "events/IMatchUI.h"
 #include "match/InLobby.h"
 #include "match/MasterRankingUI.h"
+#include "match/MatchRecruitUI.h"
 #include "match/SampleRoom.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
+#include "social/FriendMgr.h"
 
 namespace {
 
@@ -129,6 +131,54 @@ TEST_F(RoomWindows, AnswerWhoAsks) {
     Press("MatchInviteUI/m_rectPageNode/m_btnAgree");
     EXPECT_TRUE(match.IsInMyRoom(corvin.Uin));
     EXPECT_FALSE(test::Shown("MatchInviteUI"));
+}
+
+TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
+    net::CSFriendDataRes friends{.FriendCnt = 3};
+    for (std::size_t i = 0; i < 3; ++i) friends.FriendData[i].RoleBaseData = server::Villagers()[i];
+    friends.FriendData[0].IsOnline = 0;
+    friends.FriendData[1].IsOnline = friends.FriendData[2].IsOnline = 1;
+    friends.FriendData[1].Status = net::MATCH_PLAYER_STATUS_BATTLE;
+    FriendMgr::Instance().UpdateFriendData(friends);
+    GameEvent::Get<IMatchUI>()->ShowTeamInviteUI();
+    Run(0.5);
+    auto row = [](std::size_t index) {
+        return test::Shown("MatchTeamPage/m_rectScrollView/Viewport/Content")->Children()[index + 1];
+    };  // behind the template
+    std::string names;
+    for (std::size_t i = 0; i < 3; ++i) names += row(i)->Get<engine::Label>("Name/m_textName")->Text() + " ";
+    EXPECT_EQ(names, "Tansy Oswin Marigold ");
+
+    const auto button = row(0)->Get<engine::Button>("m_btnInvite");
+    test::Click(test::ScreenPoint(button->Owner()));
+    Run(3);
+    EXPECT_TRUE(match.IsInMyRoom(server::Villagers()[2].Uin));
+    EXPECT_FALSE(button->Interactable()) << "for ten seconds";
+    Run(8);
+    EXPECT_TRUE(button->Interactable());
+
+    test::Click(test::ScreenPoint(*test::Shown("MatchTeamUI/m_tftabroot")->Children()[4]));  // nearby
+    EXPECT_EQ(Tip(), Text(ID_TIPS_NOT_OPEN));
+    EXPECT_TRUE(test::Shown("MatchTeamUI/m_tftabroot")->Children()[1]->Find("SelectNode")->Active());
+}
+
+TEST_F(RoomWindows, LookForPlayersInTheChatNowAndThen) {
+    sample::Enter(sample::Room(net::MatchTypeCustom, 3));
+    auto open = [&] {
+        UISys::Mgr().ShowWindow<MatchRecruitUI>()->OnInit(net::MatchTypeCustom, 3, 1);
+        Run(0.5);
+        Press("MatchRecruitUI/m_btnSure");
+    };
+    open();
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_RECRUIT_SUCC));
+    EXPECT_FALSE(test::Shown("MatchRecruitUI"));
+    Run(9);
+    open();
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_RECRUIT_INTERVAL, 19));
+    EXPECT_TRUE(test::Shown("MatchRecruitUI"));
+    Run(20);
+    Press("MatchRecruitUI/m_btnSure");
+    EXPECT_FALSE(test::Shown("MatchRecruitUI"));
 }
 
 }  // namespace

@@ -7,9 +7,15 @@
 
 static const gallery::Sample<CreateRoomSettingUI> settings({
     {"", [](CreateRoomSettingUI&) {}},
-    {"choose", [](CreateRoomSettingUI& window) {
-        test::Frames(1);  // everything is in its place
-        window.FindChild("m_tfParamSetting")->Children()[2]->Find("m_btnSelect")->Get<engine::Button>()->OnClick().Send();
-    }},
+    {"choose",
+     [](CreateRoomSettingUI& window) {
+         test::Frames(1);  // everything is in its place
+         window.FindChild("m_tfParamSetting")
+             ->Children()[2]
+             ->Find("m_btnSelect")
+             ->Get<engine::Button>()
+             ->OnClick()
+             .Send();
+     }},
     {"member", [](CreateRoomSettingUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 4, false)); }},
 });
