@@ -9,6 +9,7 @@
 #include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
+#include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "ui/AudioSys.h"
@@ -25,6 +26,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(AudioSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 
