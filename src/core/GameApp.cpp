@@ -4,6 +4,7 @@
 
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
+#include "battle/EffectSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -24,6 +25,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());
+    AddLogicSys(EffectSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
