@@ -7,6 +7,7 @@
 #include "battle/EffectSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
+#include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
@@ -28,6 +29,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(UnlockUIController::Instance());
 }
 
 void GameApp::Init() {
