@@ -29,6 +29,10 @@ protected:
 private:
     friend class ActorCmptPool;
     friend class GameActor;
+    void CallStart();
+    void BeforeDestroy();
+    void Free();  // its timers too
+    std::string m_className;  // as it was added
     engine::Ref<GameActor> m_actor;
     engine::Ref<GameTimer> m_updateTimer, m_lateUpdateTimer;
     bool m_needOnceUpdate = false, m_needLoopUpdate = false, m_needLoopLateUpdate = false;

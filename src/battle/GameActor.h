@@ -111,14 +111,22 @@ protected:
     virtual void OnEnterMap() {}
     virtual void OnUpdateCsData(const Record& /*record*/) {}
     virtual void OnActorResIDChg() {}
+    // Dead or alive, and whether it hides in a vent, when the record says so.
+    void TakeRunData(const Record& record);
 
     std::int32_t m_actorResID = 0;
     std::string m_name;
     engine::Ref<engine::Node> m_goModel;
+    engine::Ref<ActorAnimator> m_animator;
+    engine::Ref<ActorDisplayCmpt3D> m_display;
     bool m_isDead = false, m_isInPipeline = false;
     std::int32_t m_enterPipeNpcId = 0;
 
 private:
+    void UpdateBaseCsData(const Record& record);
+    void InitModel(const Record& record);
+    bool EnterMap();
+    void RefreshVisible();
     struct Part { std::string_view type; engine::Own<ActorCmpt> cmpt; };  // by the class it was added as
     bool CheckCanAdd(std::string_view type) const;
     void Attach(std::string_view type, engine::Own<ActorCmpt> component);
@@ -127,8 +135,6 @@ private:
 
     std::vector<Part> m_listCmpt;
     bool m_isDestroyAlling = false;
-    engine::Ref<ActorAnimator> m_animator;
-    engine::Ref<ActorDisplayCmpt3D> m_display;
     engine::Ref<BaseMoveCmpt> m_moveCmpt;
     std::uint32_t m_hostUin = 0, m_ownUin = 0;
     bool m_isMasterActor = false;

@@ -9,6 +9,7 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
+#include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -19,6 +20,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
+    AddLogicSys(AudioSys::Instance());
     AddLogicSys(MatchSys::Instance());
 }
 

@@ -17,5 +17,6 @@ constexpr std::int32_t NameToLayer(std::string_view name) {
     return -1;
 }
 constexpr std::uint32_t LayerMask(std::int32_t layer) { return 1u << (layer & 31); }
+constexpr std::uint32_t LayerMask(std::string_view name) { return LayerMask(NameToLayer(name)); }
 
 }  // namespace engine

@@ -1,21 +1,28 @@
-// The game's sounds, by their number in the sound table.
+// The game's sound:
+//
+//     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundClick);
 #pragma once
-#include "core/Singleton.h"
+#include "AudioMgr.h"
+#include "core/ILogicSys.h"
 
-#include <cstdint>
-
-enum class SysEffectSoundID : std::int32_t { SysSoundClick = 235, SysSoundCommClose = 236, SysSoundLaChu = 237, SysSoundShouQi = 238, SysSoundClickHome = 239 };
-
-class AudioMgr {
-public:
-    // The number of the playing sound; 0 when there is none.
-    std::uint32_t PlayUISoundEffect(SysEffectSoundID /*soundType*/) { return 0; }
-};
-
-class AudioSys : public Singleton<AudioSys> {
+class AudioSys : public BaseLogicSys<AudioSys> {
 public:
     static AudioMgr& GameMgr() { return Instance().m_gameAudioMgr; }
+    AudioMixMgr& MixMgr() { return m_mixMgr; }
+    engine::Ref<engine::Node> GetAudioSourceRoot() const { return m_audioSourceRoot; }
+    std::uint32_t AllocNextClipGID();  // never 0
+
+    bool OnInit() override;
+    void OnUpdate() override { m_gameAudioMgr.Update(); }
+    void OnClickButtonSound(std::int32_t clickAudioType);  // a UIButtonSoundType
+
+    // Music of single scenes: there is none.
+    void PlaySpecialMusic(std::int32_t /*soundType*/) {}
+    void PlayLevelBgSound(std::int32_t /*soundID*/, std::int32_t /*levelID*/, std::int32_t /*playType*/) {}
 
 private:
+    engine::Ref<engine::Node> m_audioListenerTrans, m_audioSourceRoot;
+    std::uint32_t m_nextAudioGID = 1;
+    AudioMixMgr m_mixMgr;
     AudioMgr m_gameAudioMgr;
 };
