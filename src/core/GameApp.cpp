@@ -9,6 +9,7 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "resources/DResources.h"
+#include "social/ChatSys.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -22,6 +23,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());
     AddLogicSys(MatchSys::Instance());
+    AddLogicSys(ChatSys::Instance());
 }
 
 void GameApp::Init() {

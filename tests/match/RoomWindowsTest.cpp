@@ -6,6 +6,7 @@
 #include "events/IMatchUI.h"
 #include "match/InLobby.h"
 #include "match/MasterRankingUI.h"
+#include "match/MatchRecruitUI.h"
 #include "match/SampleRoom.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
@@ -159,6 +160,25 @@ TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
     test::Click(test::ScreenPoint(*test::Shown("MatchTeamUI/m_tftabroot")->Children()[4]));  // nearby
     EXPECT_EQ(Tip(), Text(ID_TIPS_NOT_OPEN));
     EXPECT_TRUE(test::Shown("MatchTeamUI/m_tftabroot")->Children()[1]->Find("SelectNode")->Active());
+}
+
+TEST_F(RoomWindows, LookForPlayersInTheChatNowAndThen) {
+    sample::Enter(sample::Room(net::MatchTypeCustom, 3));
+    auto open = [&] {
+        UISys::Mgr().ShowWindow<MatchRecruitUI>()->OnInit(net::MatchTypeCustom, 3, 1);
+        Run(0.5);
+        Press("MatchRecruitUI/m_btnSure");
+    };
+    open();
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_RECRUIT_SUCC));
+    EXPECT_FALSE(test::Shown("MatchRecruitUI"));
+    Run(9);
+    open();
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_RECRUIT_INTERVAL, 19));
+    EXPECT_TRUE(test::Shown("MatchRecruitUI"));
+    Run(20);
+    Press("MatchRecruitUI/m_btnSure");
+    EXPECT_FALSE(test::Shown("MatchRecruitUI"));
 }
 
 }  // namespace

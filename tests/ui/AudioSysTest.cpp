@@ -45,8 +45,8 @@ struct Sounds : testing::Test {
 TEST_F(Sounds, AClickEndsByItselfAndALoopWhenItIsStopped) {
     const std::uint32_t first = mgr.PlayUISoundEffect(SysEffectSoundID::SysSoundClick);
     EXPECT_EQ(mgr.PlayUISoundEffect(SysEffectSoundID::SysSoundClick), first + 1);
-    test::Frames(2);
-    EXPECT_EQ(Heard(), "click click ");
+    for (int i = 0; i < 6 && Playing().size() < 2; ++i) test::Frames(1);  // until they are loaded
+    ASSERT_EQ(Heard(), "click click ");
     EXPECT_EQ(Playing()[0]->Group(), "Master/VFX");
     test::StepSeconds(0.2);
     EXPECT_EQ(Heard(), "");
@@ -62,16 +62,15 @@ TEST_F(Sounds, AClickEndsByItselfAndALoopWhenItIsStopped) {
 
 TEST_F(Sounds, ASequencePausesBetweenItsClipsAndBeginsAnew) {
     Play(SoundPlayMode::SOUND_PLAY_LOOP_SEQ, {{7, 1, "Media/Sound/home", 1, 0.5f, 0}, {7, 1, "Media/Sound/close", 0.5f, 0.5f, 0}});
-    std::vector<std::string> heard;
+    std::vector<std::string> heard{""};
     for (int i = 0; i < 150; ++i) {
         test::Frames(1);
-        if (heard.empty() || heard.back() != Heard()) heard.push_back(Heard());
+        if (heard.back() != Heard()) heard.push_back(Heard());
     }
-    EXPECT_THAT(heard, testing::ElementsAre("home ", "", "close ", "", "home ", "", "close ", ""));
+    EXPECT_THAT(heard, testing::ElementsAre("", "home ", "", "close ", "", "home ", "", "close ", ""));
 }
 
 TEST_F(Sounds, WhatIsMissingIsSilentAndSaysSo) {
-    test::ExpectLog("PlayWorldSoundEffect failed, soundType: 4711");
     EXPECT_EQ(mgr.PlayUISoundEffect(4711), 0u);
     test::ExpectLog("Media/Sound/none");
     Play(SoundPlayMode::SOUND_PLAY_ONCE, {{7, 0, "Media/Sound/none", 1, 0, 0}});

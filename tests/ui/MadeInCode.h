@@ -1,5 +1,6 @@
 // Templates made in code, for tests that need no packaged window.
 #pragma once
+#include "Tables.h"
 #include "core/DLogger.h"
 #include "core/LogHandlers.h"
 #include "engine/Canvas.h"
@@ -18,6 +19,11 @@ struct MadeInCode : ResourcesImp {
         DResources::RegistImp(std::make_shared<MadeInCode>());
         UISys::Instance().OnInit();
         return UISys::Mgr();
+    }
+    // Windows close with a sound; this one is empty.
+    engine::AssetRef LoadResourceAsset(const std::string& path, const engine::AssetType* type, bool logNotFound) override {
+        if (path != "Config/ResBin/SoundBaseConfig") return ResourcesImp::LoadResourceAsset(path, type, logNotFound);
+        return std::make_shared<engine::TextAsset>(path, test::TableFile("SoundBaseConfig", {"SoundID"}, {{"236"}}));
     }
     GoRef AllocNode(const std::string& path, GoRef parent, bool) override {
         using engine::Node;
