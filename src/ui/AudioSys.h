@@ -10,6 +10,7 @@ class AudioMgr {
 public:
     // The number of the playing sound; 0 when there is none.
     std::uint32_t PlayUISoundEffect(SysEffectSoundID /*soundType*/) { return 0; }
+    void StopAudioClip(std::uint32_t /*audioGID*/) {}
 };
 
 class AudioSys : public Singleton<AudioSys> {
