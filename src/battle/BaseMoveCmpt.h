@@ -10,8 +10,6 @@ public:
     void OnStart() override;
     virtual void SetActorDir(float dirX, float dirY) = 0;
     virtual void OnStopMove() {}
-    // A door may have shut on the actor: it is put through with the next step.
-    virtual void SetNeedCheckGate() {}
     // Where it certainly stands, by the server.
     virtual void GetSafePos(float& x, float& y, float& z) const;
     // Whether something stands in the way from there.

@@ -4,6 +4,11 @@
 
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
+#include "battle/ActorManager.h"
+#include "battle/BattleSys.h"
+#include "battle/InPutSys.h"
+#include "battle/CameraMgr.h"
+#include "battle/SceneSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
@@ -17,11 +22,16 @@
 // Their order is the order of every call, in every frame: the battle's camera, timers, languages, developer tools,
 // windows, the player's data, sound, effects, actors, input, scenes, battles, and then the lobby's managers.
 void GameApp::RegistAllSystem() {
+    AddLogicSys(CameraFirstLateUpdate::Instance());
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());
+    AddLogicSys(ActorManager::Instance());
+    AddLogicSys(InPutSys::Instance());
+    AddLogicSys(SceneSys::Instance());
+    AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
 }

@@ -52,6 +52,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     ParamConfigMgr::Instance();  // reads its table now
     DResources::RegistImp(std::make_shared<MadeInCode>());
     ASSERT_TRUE(AppDriver::Instance());
+    engine::Node::Create("CameraRoot");  // without it there are no scenes
     test::ExpectLog("LanguageConfig");  // there are no tables here
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);
