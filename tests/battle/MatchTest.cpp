@@ -32,10 +32,10 @@ TEST_F(MatchTest, RunsFromTheLobbyToItsEnd) {
     EXPECT_EQ(BattleContext::CtrlActor()->OwnUin(), me->uin);
 
     const std::uint32_t id = match->id;
-    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) Run(60);
+    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) Run(60, 1.0 / 20);
     EXPECT_THAT(told.back(), testing::StartsWith("won by"));
     test::ExpectLog("logout room resout reason: 16");
-    Run(70);
+    Run(70, 1.0 / 20);
     EXPECT_FALSE(server.world.Of<server::Matches>().Find(id));
     EXPECT_EQ(Room().Status(), BattleRoomStatus::StatusWaitLeave);
 
