@@ -8,6 +8,10 @@ namespace server {
 // Body types: 1 man, 2 woman. A player has one role: a second call changes nothing.
 const net::CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uint8_t bodyType);
 
+// The role as it stands, to be changed. `TellRole` sends it to the player afterwards.
+net::CSRoleBaseData& RoleOf(Player& player);
+void TellRole(Player& player);
+
 net::CSRoleBaseShowData PublicCard(Player& player);
 
 }  // namespace server

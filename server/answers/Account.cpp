@@ -166,19 +166,29 @@ Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedR
 }  // namespace
 
 const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uint8_t bodyType) {
-    CSRoleBaseData& role = player.Of<Login>().role.BaseData;
+    CSRoleBaseData& role = RoleOf(player);
     if (!player.role.empty()) return role;
     constexpr std::uint32_t kFirstMoney = 1000;
     constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001;
     player.role = name;
     role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = name, .Head = kFirstHead, .Sex = bodyType, .Level = 1,
-            .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .Credit = kFullCredit};
+            .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .DivisionID = 1,
+            .BestDivisionID = 1, .Credit = kFullCredit};
     return role;
+}
+
+CSRoleBaseData& RoleOf(Player& player) { return player.Of<Login>().role.BaseData; }
+
+void TellRole(Player& player) {
+    CSNotifyRoleDataDirty change;
+    change.RoleData.HaveBaseData = 1;
+    change.RoleData.BaseData = RoleOf(player);
+    player.Send(change);
 }
 
 CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;
-    CopyEqualFields(CSRoleBaseData::kRecord, &player.Of<Login>().role.BaseData, CSRoleBaseShowData::kRecord, &card);
+    CopyEqualFields(CSRoleBaseData::kRecord, &RoleOf(player), CSRoleBaseShowData::kRecord, &card);
     return card;
 }
 

@@ -6,13 +6,15 @@
 #include "DLogger.h"
 #include "battle/ActorManager.h"
 #include "battle/BattleSys.h"
-#include "battle/InPutSys.h"
 #include "battle/CameraMgr.h"
+#include "battle/EffectSys.h"
+#include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
+#include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "ui/AudioSys.h"
@@ -28,12 +30,14 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());
+    AddLogicSys(EffectSys::Instance());
     AddLogicSys(ActorManager::Instance());
     AddLogicSys(InPutSys::Instance());
     AddLogicSys(SceneSys::Instance());
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(DivisionDataMgr::Instance());
 }
 
 void GameApp::Init() {

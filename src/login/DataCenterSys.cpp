@@ -37,6 +37,7 @@
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/CreditNetMgr.h"
 #include "progression/DivisionNetMgr.h"
+#include "progression/HeadDataMgr.h"
 #include "progression/HeadNetMgr.h"
 #include "progression/MedalNetMgr.h"
 #include "progression/PlayerRankNetMgr.h"
@@ -305,6 +306,7 @@ void DataCenterSys::CleanClientData() {
     ShareDataMgr::Instance().OnRoleLogout();
     RedNodeDataMgr::Instance().OnRoleLogout();
     AdDataMgr::Instance().OnRoleLogout();
+    HeadDataMgr::Instance().OnRoleLogout();
     RealTimeTalkMgr::Instance().OnRoleLogout();
     m_curPlayerData.reset();
     GameEvent::Get<ILoginUI>()->ShowMainLogin();

@@ -1,5 +1,18 @@
-// Requests for the credit score.
+// Asks for the history of the credit score.
 #pragma once
-#include "core/DataCenterModule.h"
+#include <memory>
 
-class CreditNetMgr : public DataCenterModule<CreditNetMgr> {};
+#include "core/DataCenterModule.h"
+#include "net/CSMsgDelegate.h"
+
+namespace net {
+struct CSGetCreditRecordRes;
+}
+
+class CreditNetMgr : public DataCenterModule<CreditNetMgr> {
+public:
+    void ReqCreditRecord();
+
+private:
+    void HandleCreditRecord(CSMsgResult result, std::shared_ptr<const net::CSGetCreditRecordRes> msg);
+};

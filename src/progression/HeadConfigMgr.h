@@ -2,6 +2,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "resources/Items.h"
+#include "resources/ResBinUtil.h"
 #include "resources/ResDictionary.h"
 
 class HeadConfigMgr : public Singleton<HeadConfigMgr> {
@@ -11,6 +12,7 @@ public:
         m_decorations.Init([](const auto& row) { return row.DecorationID; });
     }
     // By head and sex.
+    const auto& DicHeadCfg() { return m_heads.Data(); }
     engine::Ref<const ResDef::HeadConfig> GetHeadCfg(std::uint64_t key) { return m_heads.Get(key); }
     // None for 0, without a message.
     engine::Ref<const ResDef::DecorationConfig> GetDecorationConfigById(std::int32_t id) {

@@ -1,9 +1,13 @@
 // Friends, applications, and whom the player does not want to hear.
 #pragma once
+#include <map>
 #include <memory>
 #include <vector>
 
+#include "core/GameEvent.h"
 #include "core/ILogicSys.h"
+#include "events/IActorLogicEvent.h"
+#include "protocol/Likes.h"
 #include "social/ContactsData.h"
 #include "social/FriendUITabType.h"
 
@@ -20,6 +24,18 @@ public:
     bool IsFriend(std::uint64_t roleId) const { return GetFriendByRoleId(roleId) != nullptr; }
     bool IsRecentGame(std::uint64_t /*roleId*/) const { return false; }
 
+    // What others think of a player; none until the server has told it.
+    std::shared_ptr<const net::CSNotifyLikeData> GetFriendLikeRecordData(std::uint32_t /*uin*/) const { return nullptr; }
+    std::shared_ptr<const net::CSNotifyGiftData> GetGiftData(std::uint32_t uin) const {
+        const auto found = m_notifyGiftData.find(uin);
+        return found == m_notifyGiftData.end() ? nullptr : found->second;
+    }
+    void UpdateGiftData(std::shared_ptr<const net::CSNotifyGiftData> data) {
+        m_notifyGiftData[data->TargetUin] = data;
+        GameEvent::Get<IActorLogicEvent>()->OnMainPlayerCharmValChange();
+    }
+
 private:
+    std::map<std::uint32_t, std::shared_ptr<const net::CSNotifyGiftData>> m_notifyGiftData;
     ContactList m_friendDataList;
 };

@@ -16,7 +16,7 @@ struct ConnectionTest : test::PracticeTest {
         answers.push_back(std::to_string(static_cast<int>(result)) + (msg ? " " + Text(*msg) : " none"));
     }
     static std::string Text(const CSQueryRandNameRes& msg) { return msg.Name.empty() ? "" : "name"; }
-    static std::string Text(const CSRoleRenameRes& msg) { return std::to_string(msg.Result.Ret); }
+    static std::string Text(const CSCloseInviteShockRes& msg) { return std::to_string(msg.Result.Ret); }
     static std::string Text(const CSNotifyCreditData& msg) { return "credit " + std::to_string(msg.Credit); }
     static std::string Text(const CSRoleLoginRes& msg) { return msg.RoleData.BaseData.RoleName; }
     static std::string Text(const CSRoleCreateRes& msg) { return msg.RoleName; }
@@ -30,8 +30,8 @@ TEST_F(ConnectionTest, LogsInAndPlaysTheRoleIn) {
     client->RegCmdHandle({this, &ConnectionTest::Note<CSNotifyCreditData>});
     client->SendCSMsg(CSRoleCreateReq{.RoleName = "Ann"}, {this, &ConnectionTest::Note<CSRoleCreateRes>});
     client->SendCSMsg(CSRoleLoginReq{.RoleID = client->uin}, {this, &ConnectionTest::Note<CSRoleLoginRes>});
-    client->SendCSMsg(CSRoleRenameReq{},
-                      {this, &ConnectionTest::Note<CSRoleRenameRes>});  // nobody wrote an answer for it
+    client->SendCSMsg(CSCloseInviteShockReq{},
+                      {this, &ConnectionTest::Note<CSCloseInviteShockRes>});  // nobody wrote an answer for it
     Run(0.1);
     EXPECT_EQ(answers, (std::vector<std::string>{"0 Ann", "0 Ann", "0 credit 100", "0 0"}));
 }

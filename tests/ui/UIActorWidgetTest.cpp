@@ -72,6 +72,15 @@ TEST_F(FiguresInWindows, WearTheirColourAndMoveAsTheyWereToldBefore) {
     test::Frames(3);
 }
 
+TEST_F(FiguresInWindows, ManyMayLookAlike) {
+    for (int i = 0; i < 3; ++i) {
+        const Ref<UIActorWidget> widget = window->CreateWidget<UIActorWidget>(Node::Create("figure", window->node()));
+        widget->UpdatePlayerModel(0, 1, i);
+        test::Frames(1);
+        EXPECT_TRUE(Model(widget->CurActorModel()));
+    }
+}
+
 TEST_F(FiguresInWindows, APetIsSeenWhileThereIsOne) {
     Ref<UIActorWidget> widget = Show(true);
     const Ref<Node> root = place->Find("UIPetRoot");

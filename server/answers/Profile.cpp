@@ -1,0 +1,284 @@
+// What a player settles about himself, and what others think of him: name, signature, heads, likes and gifts.
+#include <algorithm>
+#include <deque>
+#include <utility>
+
+#include "protocol/Bag.h"
+#include "protocol/Friends.h"
+#include "protocol/Heads.h"
+#include "protocol/Likes.h"
+#include "resources/Items.h"
+#include "server/Answer.h"
+#include "server/Greeting.h"
+#include "server/PublicCard.h"
+#include "server/Villagers.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
+
+// ---- settings
+
+struct FriendSetting {
+    CSFriendSettingData data;
+};
+Greeting friendSetting([](Player& player) {
+    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
+});
+Answer friendSwitch([](Player& player, const CSSetBlockFriendReq& request, CSSetBlockFriendRes&) {
+    player.Of<FriendSetting>().data.IsBlock = request.IsBlock;
+    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
+});
+
+Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes&) {
+    RoleOf(player).Sign = request.Sign;
+    TellRole(player);
+});
+Answer language([](Player& player, const CSSetLangReq& request, CSSetLangRes&) {
+    RoleOf(player).Lang = request.Lang;
+    TellRole(player);
+});
+Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& reply) {
+    constexpr std::uint32_t kPrice = 100;
+    CSRoleBaseData& role = RoleOf(player);
+    const bool isFree = role.RoleRenameCount == 0;
+    if (request.RoleName.empty() || (!isFree && role.Diamond < kPrice)) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    if (!isFree) role.Diamond -= kPrice;
+    ++role.RoleRenameCount;
+    ++role.DailyRoleRenameCount;
+    role.RoleName = player.role = request.RoleName;
+    TellRole(player);
+});
+
+Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
+    constexpr std::uint32_t kGold = 500;
+    struct Used {
+        bool lantern = false;
+    };
+    if (request.Seq != "LANTERN" || std::exchange(player.Of<Used>().lantern, true)) {
+        reply.Result.Ret = kTextNoSuchCode;
+        return;
+    }
+    reply.BootyAwardList.AwardItemCnt = 1;
+    reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
+    RoleOf(player).Gold += kGold;
+    TellRole(player);
+});
+
+// ---- heads, photos and decorations
+
+struct Heads {
+    std::vector<CSPhotoEntry> photos;
+    std::uint64_t lastPhoto = 0, worn = 0;
+};
+
+std::int32_t& Worn(CSRoleBaseData& role, std::uint32_t kind) {
+    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
+           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
+                                                      : role.MicIcon;
+}
+
+// Each kind has one that everybody owns: 2000, 3000 and 4000.
+template <class Message>
+void AddDecorations(Player& player, Message& message) {
+    for (std::uint32_t kind = ResDef::DECORATION_TYPE_HEADFRAME; kind < ResDef::DECORATION_TYPE_MAX; ++kind) {
+        const std::uint32_t first = 1000 * (kind + 1);
+        const auto worn = static_cast<std::uint32_t>(Worn(RoleOf(player), kind));
+        CSDecorationTypeEntry& decorations = message.DecorationTypeList[message.DecorationTypeCnt++];
+        decorations.DecorationType = kind;
+        decorations.DecorationID = worn ? worn : first;
+        decorations.DecorationCnt = 1;
+        decorations.DecorationList[0] = {.DecorationID = first, .IsActive = 1};
+    }
+}
+
+void TellHeads(Player& player) {
+    const CSRoleBaseData& role = RoleOf(player);
+    const Heads& heads = player.Of<Heads>();
+    CSGetHeadInfoRes info{
+        .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
+    info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
+    for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
+    AddDecorations(player, info);
+    player.Send(info);
+}
+
+Answer headInfo([](Player& player, const CSGetHeadInfoReq&) { TellHeads(player); });
+
+Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply) {
+    Heads& heads = player.Of<Heads>();
+    CSRoleBaseData& role = RoleOf(player);
+    const auto photo = std::ranges::find(heads.photos, request.GID, &CSPhotoEntry::GID);
+    if (request.HeadID == 0 && photo == heads.photos.end()) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    const bool isPhoto = request.HeadID == 0;
+    heads.worn = isPhoto ? request.GID : 0;
+    role.Head = static_cast<std::int32_t>(request.HeadID);
+    role.HeadSex = request.Sex;
+    role.HeadURL = isPhoto ? photo->URL : "";
+    role.PhotoUploadType = isPhoto ? photo->UploadType : 0;
+    TellRole(player);
+    TellHeads(player);
+});
+
+Answer photo([](Player& player, const CSUploadPhotoReq& request, CSUploadPhotoRes& reply) {
+    constexpr std::size_t kMost = 5;
+    Heads& heads = player.Of<Heads>();
+    if (heads.photos.size() == kMost) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    heads.photos.push_back(
+        {.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
+    TellHeads(player);
+});
+
+Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDeletePhotoRes& reply) {
+    Heads& heads = player.Of<Heads>();
+    if (request.GID == heads.worn ||
+        !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; }))
+        reply.Result.Ret = kTextRefused;
+    TellHeads(player);
+});
+
+Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes&) {
+    Worn(RoleOf(player), request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
+    TellRole(player);
+    CSNotifyDecorationData data{.IsAll = 1};
+    AddDecorations(player, data);
+    player.Send(data);
+});
+
+// ---- what others think of a player, villagers included
+
+struct Esteem {
+    std::uint32_t likes = 0, charm = 0;
+    std::deque<CSLikeRecordEntry> likedBy;
+    std::deque<CSReceiveGiftRecordEntry> gifts;
+    std::vector<CSRoleGiftEntry> giftCounts;
+};
+Esteem& EsteemOf(World& world, std::uint32_t uin) {
+    struct All {
+        std::map<std::uint32_t, Esteem> byUin;
+    };
+    return world.Of<All>().byUin[uin];
+}
+
+constexpr std::size_t kRecords = 20;  // as many as an answer holds
+
+CSNotifyLikeData Likes(World& world, std::uint32_t uin) {
+    return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes};
+}
+CSNotifyGiftData Charm(World& world, std::uint32_t uin) {
+    const std::uint32_t charm = EsteemOf(world, uin).charm;
+    return {.TargetUin = uin, .Charm = charm, .TodayCharm = charm};
+}
+
+Answer likes([](Player& player, const CSGetPlayerLikeData& request) {
+    player.Send(Likes(player.world, request.TargetUin));
+});
+Answer charm([](Player& player, const CSGetPlayerGiftData& request) {
+    player.Send(Charm(player.world, request.TargetUin));
+});
+
+Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes&) {
+    Esteem& esteem = EsteemOf(player.world, request.TargetUin);
+    ++esteem.likes;
+    auto before =
+        std::ranges::find(esteem.likedBy, player.uin, [](const auto& record) { return record.RoleBaseData.Uin; });
+    CSLikeRecordEntry record{.RoleBaseData = PublicCard(player), .HisLikeCount = 1, .LikeTime = World::Now()};
+    if (before != esteem.likedBy.end()) {
+        record.HisLikeCount += before->HisLikeCount;
+        esteem.likedBy.erase(before);
+    }
+    esteem.likedBy.push_front(record);
+    if (esteem.likedBy.size() > kRecords) esteem.likedBy.pop_back();
+    player.Send(Likes(player.world, request.TargetUin));
+    if (Player* liked = player.world.Find(request.TargetUin); liked && liked != &player)
+        liked->Send(Likes(player.world, liked->uin));
+});
+Answer likeRecord([](Player& player, const CSGetLikeRecordReq&, CSGetLikeRecordRes& reply) {
+    for (const auto& record : EsteemOf(player.world, player.uin).likedBy) reply.RecordList[reply.RecordCnt++] = record;
+});
+
+Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& reply) {
+    // By gift: what it is, its price in which money, and the charm it gives.
+    struct Gift {
+        std::uint32_t item, currency, price, charm;
+    };
+    static constexpr Gift kGifts[] = {{2001, 2, 10, 1},  {2002, 2, 30, 3},   {2003, 2, 100, 10}, {2004, 2, 300, 30},
+                                      {2005, 3, 10, 60}, {2006, 3, 30, 200}, {2007, 3, 100, 800}};
+    constexpr std::uint32_t kMost = 999;
+    CSRoleBaseData& role = RoleOf(player);
+    const bool isKnown =
+        request.GiftID >= 1 && request.GiftID <= std::size(kGifts) && request.GiftCnt >= 1 && request.GiftCnt <= kMost;
+    const Gift chosen = isKnown ? kGifts[request.GiftID - 1] : Gift{};
+    std::uint32_t& money = chosen.currency == ResDef::CURRENCY_DIAMOND ? role.Diamond : role.Gold;
+    if (!isKnown || money < chosen.price * request.GiftCnt) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    money -= chosen.price * request.GiftCnt;
+    TellRole(player);
+
+    Esteem& esteem = EsteemOf(player.world, request.TargetUin);
+    const std::uint32_t added = chosen.charm * request.GiftCnt;
+    esteem.charm += added;
+    esteem.gifts.push_front({.RoleBaseData = PublicCard(player),
+                             .ItemID = chosen.item,
+                             .ItemCnt = request.GiftCnt,
+                             .AddCharm = added,
+                             .ReceiveTime = World::Now()});
+    if (esteem.gifts.size() > kRecords) esteem.gifts.pop_back();
+    auto known = std::ranges::find(esteem.giftCounts, request.GiftID, &CSRoleGiftEntry::GiftID);
+    if (known == esteem.giftCounts.end())
+        esteem.giftCounts.push_back({.GiftID = request.GiftID, .ItemID = chosen.item, .GiftCnt = request.GiftCnt});
+    else
+        known->GiftCnt += request.GiftCnt;
+
+    player.Send(Charm(player.world, request.TargetUin));
+    if (Player* receiver = player.world.Find(request.TargetUin); receiver && receiver != &player) {
+        receiver->Send(Charm(player.world, receiver->uin));
+        receiver->Send(CSNotifyGiftReceiver{
+            .SenderUin = player.uin, .SenderName = role.RoleName, .ItemID = chosen.item, .ItemCnt = request.GiftCnt});
+    }
+});
+Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, CSGetReceiveGiftRecordRes& reply) {
+    reply.TargetUin = request.Uin ? request.Uin : player.uin;
+    const Esteem& esteem = EsteemOf(player.world, reply.TargetUin);
+    reply.TodayCharm = esteem.charm;
+    for (const auto& record : esteem.gifts) reply.RecordList[reply.RecordCnt++] = record;
+    for (const auto& gift : esteem.giftCounts) reply.GiftList[reply.GiftCnt++] = gift;
+});
+
+// The profile of another player.
+Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes& reply) {
+    const auto uin = static_cast<std::uint32_t>(request.RoleID);
+    CSRoleBaseData& role = reply.RoleData.BaseData;
+    if (Player* other = player.world.Find(uin)) {
+        role = RoleOf(*other);
+        const std::vector<CSPhotoEntry>& photos = other->Of<Heads>().photos;
+        role.PhotoCnt = static_cast<std::uint32_t>(photos.size());
+        std::ranges::copy(photos, role.PhotoList.begin());
+    } else if (const CSRoleBaseShowData* villager = FindVillager(uin)) {
+        CopyEqualFields(CSRoleBaseShowData::kRecord, villager, CSRoleBaseData::kRecord, &role);
+        role.Level = static_cast<std::uint16_t>(villager->Level);
+        role.Head = villager->Head;
+        role.Sign = "Every lantern lights a friend.";
+        role.Credit = 100;
+        role.DivisionID = role.BestDivisionID = static_cast<std::int32_t>(uin % 15) + 1;
+    } else {
+        reply.Result.Ret = kTextRefused;
+    }
+});
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,125 @@
+// The season with its divisions, rankings, medals, and the credit score's history.
+#include <algorithm>
+
+#include "protocol/Division.h"
+#include "protocol/Likes.h"
+#include "protocol/Ranking.h"
+#include "server/Answer.h"
+#include "server/Greeting.h"
+#include "server/PublicCard.h"
+#include "server/Villagers.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+// ---- divisions: clay, wood, copper, silver and gold in three steps each, and moonstone
+
+void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t item, std::int32_t count) {
+    CSBootyAwardList& awards = division.BootyAwardList;
+    awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {
+        .AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
+}
+
+CSNotifySeasonAwardCfg Season() {
+    constexpr const char* kNames[] = {"Clay", "Wood", "Copper", "Silver", "Gold", "Moonstone"};
+    constexpr const char* kSteps[] = {"III", "II", "I"};
+    constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
+    constexpr std::uint32_t kDay = 86400, kSeason = 30 * kDay;
+    CSNotifySeasonAwardCfg season{
+        .DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
+    for (std::int32_t id = 1; id <= kDivisions; ++id) {
+        const std::int32_t rank = (id - 1) / 3;
+        CSDivisionAwardCfgEntry& division = season.DivisionCfgList[static_cast<std::size_t>(id - 1)];
+        division.DivisionID = static_cast<std::uint32_t>(id);
+        division.StarNum = 3 + rank / 2;
+        division.Icon = "division_" + std::to_string(rank + 1);
+        division.DivisionName = kNames[rank];
+        if (id < kDivisions) division.MinName = kSteps[(id - 1) % 3];
+        Award(division, BOOTY_ITEM_TYPE_GOLD, 0, 100 * id);
+        if (id > 3) Award(division, BOOTY_ITEM_TYPE_DIAMOND, 0, 5 * id);
+        if (id > 6) Award(division, BOOTY_ITEM_TYPE_ITEM, kRenameCard, 1);
+        if (id > 12) Award(division, BOOTY_ITEM_TYPE_ITEM, kWolfCard, rank - 3);
+    }
+    return season;
+}
+
+Greeting season([](Player& player) {
+    const CSRoleBaseData& role = RoleOf(player);
+    player.Send(Season());
+    player.Send(CSNotifySeasonAwardData{
+        .Star = role.Star, .DivisionID = role.DivisionID, .BestDivisionID = role.BestDivisionID});
+});
+
+// ---- rankings of the players and the villagers
+
+struct Ranked {
+    CSRoleBaseShowData card;
+    std::int32_t score;  // by which they stand
+    std::int32_t shown;  // charm, or stars won and lost in the period
+};
+
+std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period) {
+    std::vector<Ranked> ranking;
+    const auto stars = [](const CSRoleBaseShowData& card) { return card.DivisionID * 100 + card.Star; };
+    for (CSRoleBaseShowData villager : Villagers()) {
+        const auto number = static_cast<std::int32_t>(villager.Uin % 100);
+        villager.DivisionID = std::max(1, 17 - number);
+        villager.Star = number % 3 + 1;
+        const std::int32_t charm = 900 * (period + 1) / number;
+        ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
+                                                      : Ranked{villager, stars(villager), number % 5 - 1});
+    }
+    if (type == RANKID_PLAYER_STAR)
+        for (const auto& player : world.Players())
+            if (const CSRoleBaseShowData card = PublicCard(*player); card.Star > 0 || card.DivisionID > 1)
+                ranking.push_back({card, stars(card), 0});
+    std::ranges::stable_sort(ranking, std::greater(), &Ranked::score);
+    return ranking;
+}
+
+// Both records hold a player in the same way.
+template <class Entry>
+void Fill(Entry& entry, const Ranked& ranked) {
+    entry.BaseDataCnt = entry.SpecParamCnt = 1;
+    entry.BaseDataList[0] = ranked.card;
+    entry.SpecParam[0] = ranked.shown;
+}
+
+CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period,
+                                const std::vector<Ranked>& ranking) {
+    CSGetPlayerSelfRankRes own{.RankTypeID = type, .RankSubType = period};
+    const auto found = std::ranges::find(ranking, player.uin, [](const Ranked& ranked) { return ranked.card.Uin; });
+    if (found != ranking.end()) own.SelfData.Ranking = static_cast<std::uint16_t>(found - ranking.begin() + 1);
+    Fill(own.SelfData, found == ranking.end() ? Ranked{PublicCard(player), 0, 0} : *found);
+    return own;
+}
+
+Answer ranking([](Player& player, const CSGetPlayerRankReq& request, CSGetPlayerRankRes& reply) {
+    const std::vector<Ranked> ranking = Ranking(player.world, request.RankTypeID, request.RankSubType);
+    for (const Ranked& ranked : ranking)
+        if (reply.RankCnt < std::min<std::int32_t>(request.TopCnt, static_cast<std::int32_t>(reply.RankList.size())))
+            Fill(reply.RankList[reply.RankCnt++], ranked);
+    player.Send(OwnPlace(player, request.RankTypeID, request.RankSubType, ranking));
+});
+
+// ---- medals and credit
+
+Answer medals([](Player& player, const CSMedalDataReq&, CSMedalDataRes& reply) {
+    const CSRoleBaseData& role = RoleOf(player);
+    reply.IsAll = 1;
+    for (std::size_t i = 0; i < role.MedalCnt; ++i)
+        reply.MedalList[static_cast<std::size_t>(reply.MedalNum++)] = {
+            role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
+});
+
+Answer creditHistory([](Player& player, const CSGetCreditRecordReq&, CSGetCreditRecordRes& reply) {
+    const CSRoleBaseData& role = RoleOf(player);
+    reply.RecordCnt = 1;
+    reply.RecordList[0] = {
+        .AddTime = role.CreateTime, .CreditDiff = role.Credit, .ReasonDesc = "Everybody starts trusted"};
+});
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,5 @@
+#include "LineRenderController.h"
+
+namespace {
+const engine::RegisterComponent<LineRenderController> registered;
+}

@@ -1,0 +1,5 @@
+#include "SetEffectStencil.h"
+
+namespace {
+const engine::RegisterComponent<SetEffectStencil> registered;
+}

@@ -1,0 +1,5 @@
+#include "TrailRenderClear.h"
+
+namespace {
+const engine::RegisterComponent<TrailRenderClear> registered;
+}
