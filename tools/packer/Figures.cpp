@@ -142,8 +142,9 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
         if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {
-            package.Add(path, *controller, file.path);
-            controller->name = path;  // the template names it so
+            const std::string movesPath = path + "_moves";  // apart from the template's: the cache knows paths only
+            package.Add(movesPath, *controller, file.path);
+            controller->name = movesPath;  // the template names it so
             figure.Root().Add<engine::Animator>()->SetController(controller);
         }
         // The game turns and tilts its actors: flat pictures stay upright, and those who run look to the side.
