@@ -55,6 +55,7 @@ struct FreshHome {
 };
 
 int main(int argc, char** argv) {
+    setenv("LP_NUM_THREADS", "0", 0);  // drawing: the search for leaks at the end stumbles over threads now and then
     FreshHome home;
     testing::InitGoogleMock(&argc, argv);
     engine::Clock::StepByHand();

@@ -142,6 +142,15 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     for (Greeting::Tell tell : Greeting::All()) tell(player);
 });
 
+// Players meet those who speak the same language.
+Answer matchLanguage([](Player& player, const CSSetLangReq& request, CSSetLangRes&) {
+    CSNotifyRoleDataDirty change;
+    player.Of<Login>().role.BaseData.Lang = request.Lang;
+    change.RoleData.HaveBaseData = 1;
+    change.RoleData.BaseData = player.Of<Login>().role.BaseData;
+    player.Send(change);
+});
+
 Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
     constexpr std::int32_t kByThePlayer = 6;  // others make the client quit
     player.Of<Login>().lastLogout = World::Now();

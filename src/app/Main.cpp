@@ -5,18 +5,22 @@
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
+#include <string_view>
 #include <thread>
+#include <vector>
 
 #include "Options.h"
 #include "Snapshot.h"
 #include "Window.h"
 #include "engine/AudioDevice.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
 #include "engine/Phone.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "resources/ResourceStart.h"
+#include "ui/LocalizationHelper.h"
 
 namespace {
 
@@ -36,6 +40,18 @@ void Run(std::optional<Snapshot>& snapshot) {
                         Clock::now() - std::chrono::milliseconds(5));
         std::this_thread::sleep_until(next);
     }
+}
+
+// The language of the command line goes before the one that was saved, but not before one that the player chose since.
+std::vector<char*> WithoutLanguage(char** argv) {
+    std::vector<char*> arguments;
+    for (; *argv; ++argv) {
+        const std::string_view argument = *argv;
+        if (argument == "--language" && argv[1]) ++argv;
+        else if (!argument.starts_with("--language")) arguments.push_back(*argv);
+    }
+    arguments.push_back(nullptr);
+    return arguments;
 }
 
 }  // namespace
@@ -61,6 +77,8 @@ int main(int argc, char** argv) {
         if (!Window::Instance().Open()) return 1;
         engine::AudioDevice::Open();
     }
+    std::vector<char*> again = WithoutLanguage(argv);
+    if (again.size() <= static_cast<std::size_t>(argc)) engine::DeleteFile(LocalizationHelper::SaveLanguageFile());
     ResourceStart::Register();
     if (!engine::LoadScene(kFirstScene)) {
         engine::LogError(std::string("The program's package lacks its first scene, ") + kFirstScene);
@@ -72,7 +90,7 @@ int main(int argc, char** argv) {
     Run(snapshot);
     engine::AudioDevice::Close();
     if (engine::Loop::Instance().RestartWanted() && !snapshot) {
-        execv("/proc/self/exe", argv);
+        execv("/proc/self/exe", again.data());
         std::perror("The program cannot start anew");
         return 1;
     }

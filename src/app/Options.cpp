@@ -1,8 +1,34 @@
 #include "Options.h"
 
+#include <cstdlib>
+#include <string_view>
+
 #include "engine/Phone.h"
+#include "engine/Text.h"
+
+namespace {
+
+// The phone speaks the language of the machine unless it is told another.
+void TakeLanguageOfMachine(engine::Phone& phone) {
+    using enum engine::Language;
+    static constexpr std::pair<std::string_view, engine::Language> kLanguages[] = {
+        {"zh_TW", ChineseTraditional}, {"zh_HK", ChineseTraditional}, {"zh", ChineseSimplified}, {"ko", Korean}, {"ja", Japanese},
+        {"id", Indonesian}, {"th", Thai}, {"ru", Russian}, {"vi", Vietnamese}};
+    const char* locale = std::getenv("LC_ALL");
+    if (!locale || !*locale) locale = std::getenv("LANG");
+    const std::string name = locale ? locale : "";
+    for (const auto& [start, language] : kLanguages) {
+        if (!name.starts_with(start)) continue;
+        phone.language = language;
+        phone.locale = engine::ReplaceAll(name.substr(0, name.find('.')), "_", "-");
+        return;
+    }
+}
+
+}  // namespace
 
 bool Options::Read(std::vector<std::string> arguments, std::string& error) {
+    TakeLanguageOfMachine(engine::Phone::Instance());
     if (!engine::Phone::Instance().TakeOptions(arguments, error)) return false;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];

@@ -57,8 +57,8 @@ void Canvas::OnDisable() { std::erase(Shown(), this); }
 float Canvas::ScaleFactor() const {
     Ref<CanvasScaler> scaler = Owner().GetInParent<CanvasScaler>();
     Vec2 reference = scaler ? scaler->ReferenceSize() : Vec2{1138, 640};
-    float match = scaler ? scaler->Match() : 1;
     float wide = Screen::Size().x / reference.x, high = Screen::Size().y / reference.y;
+    float match = scaler ? scaler->Match() : wide < high ? 0 : 1;  // all of the reference size shows
     return std::pow(wide, 1 - match) * std::pow(high, match);
 }
 

@@ -12,6 +12,7 @@ public:
     ServiceKeys() : m_keys(engine::Json::Parse(DResources::LoadStreamTextAsset("ServiceKeys.json").value_or("")).value_or(nullptr)) {}
     // Empty without one: then there is no such service.
     std::string Get(std::string_view name) const { return m_keys.Text(name); }
+    void Set(std::string_view name, std::string value) { m_keys.Set(name, std::move(value)); }
 
 private:
     engine::Json m_keys;

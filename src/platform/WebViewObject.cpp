@@ -14,7 +14,9 @@ void WebViewObject::Wake() {
     canvas->SetSortingOrder(30000);  // above every window
     m_page = Node::Create("Page", &Owner());
     m_page->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
-    m_page->Add<engine::Image>();
+    auto paper = m_page->Add<engine::Image>();
+    paper->SetColor({0.95f, 0.945f, 0.91f, 1});
+    paper->SetEnabled(false);  // until there is a page
     engine::Ref<Node> text = Node::Create("Address", m_page);
     text->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {-40, -40}});
     auto address = text->Add<engine::Label>();
@@ -39,5 +41,6 @@ void WebViewObject::SetMargins(std::int32_t left, std::int32_t top, std::int32_t
 void WebViewObject::LoadURL(const std::string& url) {
     if (!engine::IsWebAddress(url)) return engine::LogWarning("not a web address, so the web view does not open it");
     m_url = url;
+    m_page->Get<engine::Image>()->SetEnabled(true);
     m_page->Find("Address")->Get<engine::Label>()->SetText(url);
 }

@@ -7,13 +7,17 @@
 class HeadConfigMgr : public Singleton<HeadConfigMgr> {
 public:
     HeadConfigMgr() {
+        m_heads.Init([](const auto& row) { return ResBinUtil::Make64Key(row.HeadID, row.Sex); });
         m_decorations.Init([](const auto& row) { return row.DecorationID; });
     }
+    // By head and sex.
+    engine::Ref<const ResDef::HeadConfig> GetHeadCfg(std::uint64_t key) { return m_heads.Get(key); }
     // None for 0, without a message.
     engine::Ref<const ResDef::DecorationConfig> GetDecorationConfigById(std::int32_t id) {
         return m_decorations.Get(id, true);
     }
 
 private:
+    ResDictionary<std::uint64_t, ResDef::HeadConfig> m_heads;
     ResDictionary<std::int32_t, ResDef::DecorationConfig> m_decorations;
 };

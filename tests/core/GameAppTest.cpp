@@ -51,6 +51,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"608", "5"}});
     ParamConfigMgr::Instance();  // reads its table now
     DResources::RegistImp(std::make_shared<MadeInCode>());
+    IUiController::AllClasses().clear();  // no real windows
     ASSERT_TRUE(AppDriver::Instance());
     engine::Node::Create("CameraRoot");  // without it there are no scenes
     test::ExpectLog("LanguageConfig");  // there are no tables here

@@ -28,10 +28,10 @@ TEST(Layout, PlacesAreReadFromAllEdges) {
     EXPECT_EQ(Place(window->Find("corner")), "1028 570 100 50");
     EXPECT_EQ(Place(window->Find("middle")), "529 195 100 50");
     EXPECT_EQ(Place(window->Find("stretched")), "10 30 1108 570");
-    Screen::SetSize(2000, 1280);  // narrower than the reference: as high as ever
+    Screen::SetSize(2276, 1600);  // narrower than the reference: there is more above and below
     test::Frames(2);
-    EXPECT_EQ(window->Size(), (Vec2{1000, 640}));
-    EXPECT_EQ(window->Find("stretched")->Size(), (Vec2{970, 570}));
+    EXPECT_EQ(window->Size(), (Vec2{1138, 800}));
+    EXPECT_EQ(window->Find("stretched")->Size(), (Vec2{1108, 730}));
 }
 
 TEST(Layout, GroupsFollowTheirContents) {

@@ -6,9 +6,11 @@
 #include "Game.h"
 #include "Sample.h"
 #include "engine/Cameras.h"
+#include "engine/Canvas.h"
 #include "engine/Files.h"
 #include "engine/Picture.h"
 #include "engine/Screen.h"
+#include "ui/DSpriteHelper.h"
 
 namespace {
 
@@ -25,6 +27,16 @@ void Report(const std::string& spared, const std::vector<std::string>& faults) {
     for (const std::string& fault : faults) ADD_FAILURE() << fault;
 }
 
+// The lobby, as it lies below most windows.
+void ShowBackdrop() {
+    engine::Ref<engine::Node> picture = engine::Node::Create("Backdrop", &UISys::Mgr().RootCanvas()->Owner());
+    picture->SetAsFirstSibling();
+    picture->SetSizeDelta({1422, 854});
+    auto image = picture->Add<engine::Image>();
+    image->SetTakesHits(false);
+    DSpriteHelper::SetSprite(image, "lobby_village");
+}
+
 }  // namespace
 
 TEST_P(Windows, Open) {
@@ -32,6 +44,7 @@ TEST_P(Windows, Open) {
     engine::Screen::SetSize(width, 640);
     test::StartGame(width < 1138 ? engine::Language::Chinese : engine::Language::English);
     test::LogInRole();
+    ShowBackdrop();
 
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
     if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}, [] {}});

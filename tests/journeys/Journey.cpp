@@ -28,6 +28,7 @@ bool HasWords(const Ref<Node>& node, std::string_view words) {
 }  // namespace
 
 void test::Journey::Open() {
+    ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
     BaseLibMgr::InitLib();
     GameLogicMain::InitLog();
     ResourceStart::Register();

@@ -38,6 +38,7 @@ inline net::CSNotifyRoomDirtyData Room(std::int32_t matchType, int players, bool
     for (int i = 0; i < players; ++i) {
         net::CSRoomPlayerEntry& player = room.PlayerList[static_cast<std::size_t>(room.PlayerCount++)];
         player.PlayerBaseData = Card(kMe + static_cast<std::uint32_t>(i), kNames[i], i % 3 ? 1 : 2);
+        player.PlayerBaseData.PetID = i == 2 ? 201 : 0;
         player.Pos = i < 4 ? i : i + 1;
         player.Ready = i != 5;
         player.Offline = i == 6;

@@ -52,6 +52,11 @@ TEST_F(Figures, VillagersStepAsTheyRunAndLieWhenTheyAreDead) {
     }
 }
 
+TEST_F(Figures, ComeAsOftenAsTheyAreAskedForWhenTheyAreCached) {
+    DResources::InitCacheConfig();
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(DResources::AllocNode("Actor/villager_man", nullptr));
+}
+
 TEST_F(Figures, LookToTheSideTheirActorTurnsTo) {
     Ref<Node> figure = &Place("villager_man")->Owner();
     figure->Parent()->SetForward({-1, 0, 0});

@@ -21,9 +21,11 @@ struct Sounds : testing::Test {
         test::StartGame();
         test::StepSeconds(1);  // the last window's
     }
+    // The login window's music plays on.
+    static inline std::string listenTo = "Master/VFX";
     static std::vector<Ref<AudioSource>> Playing() {
         std::vector<Ref<AudioSource>> all = AudioSys::Instance().GetAudioSourceRoot()->GetAllInChildren<AudioSource>();
-        std::erase_if(all, [](const Ref<AudioSource>& source) { return !source->IsPlaying(); });
+        std::erase_if(all, [](const Ref<AudioSource>& source) { return !source->IsPlaying() || source->Group() != listenTo; });
         return all;
     }
     static std::string Heard() {  // clips, one after the other
@@ -47,7 +49,6 @@ TEST_F(Sounds, AClickEndsByItselfAndALoopWhenItIsStopped) {
     EXPECT_EQ(mgr.PlayUISoundEffect(SysEffectSoundID::SysSoundClick), first + 1);
     for (int i = 0; i < 6 && Playing().size() < 2; ++i) test::Frames(1);  // until they are loaded
     ASSERT_EQ(Heard(), "click click ");
-    EXPECT_EQ(Playing()[0]->Group(), "Master/VFX");
     test::StepSeconds(0.2);
     EXPECT_EQ(Heard(), "");
 
@@ -81,12 +82,12 @@ TEST_F(Sounds, WhatIsMissingIsSilentAndSaysSo) {
 TEST_F(Sounds, MusicFadesIntoOtherMusicAndKeepsThePlayersVolume) {
     std::vector<std::int32_t>& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams;
     settings = {1, 1, 1, 25, 50};
+    listenTo = "Master/Bgm";
     mgr.InitVolume();
     mgr.PlayUiBgm(1);
     test::StepSeconds(2);
     ASSERT_EQ(Heard(), "music_gate ");
     const Ref<AudioSource> source = Playing()[0];
-    EXPECT_EQ(source->Group(), "Master/Bgm");
     EXPECT_FLOAT_EQ(source->Volume(), 0.6f * 0.5f);
     mgr.PlayUiBgm(1);
     test::StepSeconds(0.1);

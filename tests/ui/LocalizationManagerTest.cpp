@@ -7,6 +7,7 @@
 #include "core/RoutineMgr.h"
 #include "core/TextConfigMgr.h"
 #include "platform/BaseLibMgr.h"
+#include "platform/ServiceKeys.h"
 #include "server/PracticeServer.h"
 #include "ui/LocalizationHelper.h"
 
@@ -62,6 +63,26 @@ TEST(Languages, ThePackageHasTextsForEveryPhone) {
 TEST(Languages, ThePackageIsChineseOnAChinesePhone) {
     test::StartGame(engine::Language::ChineseSimplified);
     EXPECT_EQ(TextConfigMgr::Instance().GetText(ID_LABEL_COMM_CANCEL), "取消");
+}
+
+struct Translated : engine::Ending {
+    std::string text;
+    void Take(std::string translated) { text = std::move(translated); }
+};
+
+TEST(Languages, ChatIsTranslatedForThePhone) {
+    test::StartGame();
+    engine::Phone::Instance().locale = "pt-BR";
+    server::PracticeServer server;
+    auto answer = engine::Make<Translated>();
+    ServiceKeys::Instance().Set("TranslateUrl", server.WebUrl() + "/translate?api-version=3.0");
+    RoutineMgr::Instance().StartGlobalRoutine("Translate", LocalizationManager::Translate, std::string("good \"evening\""),
+                                              engine::Handler<std::string>(answer.get(), &Translated::Take));
+    for (int i = 0; i < 300 && answer->text.empty(); ++i) {
+        server.Poll();
+        test::Frames(1);
+    }
+    EXPECT_EQ(answer->text, "good \"evening\" (pt)");
 }
 
 }  // namespace

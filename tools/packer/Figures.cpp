@@ -142,7 +142,7 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
         if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {
-            const std::string movesPath = path + "_moves";  // apart from the template's: the cache knows paths only
+            const std::string movesPath = path + "/moves";  // apart from the figure: the cache knows paths only
             package.Add(movesPath, *controller, file.path);
             controller->name = movesPath;  // the template names it so
             figure.Root().Add<engine::Animator>()->SetController(controller);

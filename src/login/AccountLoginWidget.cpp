@@ -1,0 +1,31 @@
+#include "AccountLoginWidget.h"
+
+#include "DataCenterSys.h"
+#include "QuickAuthSaveData.h"
+#include "core/ClientSaveData.h"
+#include "engine/Button.h"
+#include "engine/InputField.h"
+#include "events/ILoginUI.h"
+
+static QuickAuthSaveData& Saved() { return ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>(); }
+
+void AccountLoginWidget::ScriptGenerator() {
+    Bind(m_user, "m_inputUser");
+    Bind(m_pwd, "m_inputPwd");
+    BindClick(m_btnLogin, "m_btnLogin", &AccountLoginWidget::OnClickLogin);
+    BindClick(m_btnClose, "m_btnClose", &AccountLoginWidget::Hide);
+}
+
+void AccountLoginWidget::RegisterEvent() { AddUIEvent(ILoginUI_Event::OnAuthSuccess, {this, &AccountLoginWidget::Hide}); }
+
+void AccountLoginWidget::OnCreate() {
+    m_user->SetText(Saved().m_uuid);
+    m_pwd->SetText(Saved().m_pwd);
+}
+
+void AccountLoginWidget::OnClickLogin() {
+    Saved().m_uuid = m_user->Text();
+    Saved().m_pwd = m_pwd->Text();
+    Saved().Save();
+    DataCenterSys::Instance().AuthMgr().RequestAuth(m_user->Text(), m_pwd->Text());
+}

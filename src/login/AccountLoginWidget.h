@@ -1,0 +1,17 @@
+// Name and password, in builds without the publisher's account.
+#pragma once
+#include "ui/UIWindowWidget.h"
+
+class AccountLoginWidget : public UIWindowWidget {
+protected:
+    void ScriptGenerator() override;
+    void RegisterEvent() override;
+    void OnCreate() override;
+
+private:
+    void OnClickLogin();
+    void Hide() { Show(false); }
+
+    Ref<InputField> m_user, m_pwd;
+    Ref<Button> m_btnLogin, m_btnClose;
+};

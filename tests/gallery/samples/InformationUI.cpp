@@ -1,0 +1,8 @@
+#include "economy/ActivityDataMgr.h"
+#include "gallery/Sample.h"
+#include "ui/InformationUI.h"
+
+static const gallery::Sample<InformationUI> sample({
+    {"empty", [](InformationUI&) {}},
+    {"", [](InformationUI&) {}, [] { ActivityDataMgr::Instance().SetInformationUrl("https://news.example.com/duskwick"); }},
+});

@@ -1,0 +1,22 @@
+#include "journeys/Journey.h"
+
+namespace {
+
+using test::Journey;
+
+constexpr const char *kUser = "MainLoginUI/SwitchActFrame/m_inputUser", *kPassword = "MainLoginUI/SwitchActFrame/m_inputPwd",
+                     *kLogIn = "MainLoginUI/SwitchActFrame/m_btnLogin";
+
+TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
+    test::ExpectLog("uin is ");
+    Open();
+    Type(kUser, "ann");
+    Type(kPassword, "hush");
+    Press(kLogIn);
+    See("InputRoleNameUI");
+    Press("InputRoleNameUI/content/m_btnCommit");
+    Miss("InputRoleNameUI");
+    Miss("LoadingUI");
+}
+
+}  // namespace
