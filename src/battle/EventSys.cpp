@@ -125,9 +125,8 @@ void EventSys::HandleRoomEventNotify(CSMsgResult result, std::shared_ptr<const n
             data->EndTime = now + data->SelfCfg->LastTime;
             const std::int32_t subType = data->GetSubType();
             if (data->IsUrgent() && (subType == ResDef::URGENT_EVENT_SUB_TYPE_GAS || subType == ResDef::URGENT_EVENT_SUB_TYPE_SECRET_ROOM)) {
-                constexpr auto kAlert = static_cast<SysEffectSoundID>(263);
                 StopAlert();
-                m_alertSoundID = AudioSys::GameMgr().PlayUISoundEffect(kAlert);
+                m_alertSoundID = AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::UgrentEventSoundID);
             } else if (data->GetEventType() == ResDef::EVENT_TYPE_DOOR) {
                 m_lastCloseDoorTime = now;
                 data->CDEndTime = now + data->SelfCfg->LastTime + data->SelfCfg->CoolDownTime;

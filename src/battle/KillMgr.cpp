@@ -70,8 +70,7 @@ void KillMgr::PlaySlaveKill(engine::Ref<GameActor> caster, engine::Ref<GameActor
     const float distSqrt = x * x + y * y, reach = caster->ConfigData().m_skillDist;
     if (distSqrt > kSamePlace) ActorEventHelper::SendCtrlSetPlayerDir(caster, x, y);
     if (distSqrt > reach * reach && caster->BaseMove() && target->BaseMove()) TryMoveToTargetDist(caster, target, reach);
-    constexpr auto kStrike = static_cast<SysEffectSoundID>(273);
-    if (caster == BattleContext::CtrlActor()) AudioSys::GameMgr().PlayUISoundEffect(kStrike);
+    if (caster == BattleContext::CtrlActor()) AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::KillPlayer1);
     if (BattleContext::CurBattle()) ActorEventHelper::SendActorStateChange(caster, ActorStateEvent::Actor_StartCast);
 }
 

@@ -39,8 +39,7 @@ void TransferMgr::ReqWolfUsePipeline(std::int32_t npcID) {
 void TransferMgr::ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const net::CSWolfUsePipeRes> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
-    constexpr auto kOpenPipe = static_cast<SysEffectSoundID>(276);
-    AudioSys::GameMgr().PlayUISoundEffect(kOpenPipe);
+    AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::OpenPipe);
 }
 
 void TransferMgr::ReqChangePipeline(std::int32_t npcID) {
