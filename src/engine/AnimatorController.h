@@ -37,8 +37,8 @@ public:
     };
     struct State {
         std::string clip, speed;
-        std::int32_t speedId = 0;
         std::vector<Condition> when;
+        std::int32_t speedId = 0;
         static void Fields(auto field) {
             field("clip", &State::clip);
             field("speed", &State::speed);
