@@ -46,11 +46,9 @@ struct WithServer : ResourcesImp {
 void test::UseServer(const server::PracticeServer& server) { DResources::RegistImp(std::make_shared<WithServer>(server)); }
 
 void test::LogInRole() {
-    auto role = engine::Make<PlayerData>();
-    role->roleid = 10001;
-    role->roleName = "Hanna";
-    role->Sex = 2;
-    DataCenterSys::Instance().SetCurPlayerData(std::move(role));
+    DataCenterSys::Instance().SetCurPlayerData(engine::Make<PlayerData>());
+    DataCenterSys::Instance().CurPlayerData()->UpdateRoleBaseData({.Uin = 10001, .RoleNO = 10001, .RoleName = "Hanna", .Head = 1001, .Sex = 2, .Level = 23,
+        .Exp = 120, .Diamond = 320, .Gold = 12480, .HeadSex = 2, .DivisionID = 11, .Star = 3, .Lang = 2, .Credit = 100}, false);
 }
 
 std::string test::TextOf(std::string_view path) {

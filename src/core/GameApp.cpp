@@ -12,6 +12,7 @@
 #include "battle/SceneSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
+#include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
@@ -38,6 +39,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(UnlockUIController::Instance());
 }
 
 void GameApp::Init() {

@@ -2,4 +2,8 @@
 #pragma once
 #include "core/DataCenterModule.h"
 
-class SuggestNetMgr : public DataCenterModule<SuggestNetMgr> {};
+class SuggestNetMgr : public DataCenterModule<SuggestNetMgr> {
+public:
+    bool CheckPingLunActOpen() const { return false; }
+    bool CanGetAward() const { return false; }
+};

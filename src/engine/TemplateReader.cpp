@@ -43,7 +43,7 @@ pugi::xml_document Parse(std::string_view xml, std::string_view file) {
 // One axis of an element's place. What the element says itself wins over its styles.
 struct Span {
     struct Value {
-        float value;
+        float value, part;  // units and a part of the parent's size
         bool own;
     };
     std::optional<Value> low, high, middle, size;
@@ -260,10 +260,11 @@ private:
                                             : a.name == "height" ? &upright.size
                                                                  : nullptr;
         if (!place) return false;
+        const bool isPart = a.value.ends_with('%') && (place == &across.low || place == &across.high || place == &upright.low || place == &upright.high);
         float value = 0;
-        if (!ReadValue(a.value, value) || !std::isfinite(value))
+        if (!ReadValue(std::string_view(a.value).substr(0, a.value.size() - isPart), value) || !std::isfinite(value))
             Fail(me.xml, a.name, "\"" + a.value + "\" is no number");
-        *place = Span::Value{value, own};
+        *place = isPart ? Span::Value{0, value / 100, own} : Span::Value{value, 0, own};
         return true;
     }
 
@@ -283,14 +284,14 @@ private:
             if (inGroup) {
                 low = high = groupAnchor;
             } else if (span.Stretches()) {
-                low = 0, high = 1;
+                low = span.low->part, high = 1 - span.high->part;
                 size = -span.low->value - span.high->value;
                 position = (span.low->value - span.high->value) / 2;
             } else if (span.low) {
-                low = high = 0;
+                low = high = span.low->part;
                 position = span.low->value + size / 2;
             } else if (span.high) {
-                low = high = 1;
+                low = high = 1 - span.high->part;
                 position = -span.high->value - size / 2;
             } else if (span.middle) {
                 position = span.middle->value;

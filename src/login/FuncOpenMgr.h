@@ -25,9 +25,10 @@ public:
     // Closed until the server has answered. With `showTips` the player hears why.
     bool CheckFuncOpen(std::int32_t funcId, bool showTips) const { return CheckFuncOpenUint(static_cast<std::uint32_t>(funcId), showTips); }
     bool CheckFuncOpenUint(std::uint32_t funcId, bool showTips) const;
+    // The server's answer: at first all that is open, later what has been opened since.
+    void HandleFuncOpenData(CSMsgResult result, std::shared_ptr<const net::CSGuideFuncOpenedRes> msg);
 
 private:
-    void HandleFuncOpenData(CSMsgResult result, std::shared_ptr<const net::CSGuideFuncOpenedRes> msg);
     bool m_initOpenList = false;
     std::vector<std::uint32_t> m_openFuncList;
 };

@@ -8,6 +8,7 @@
 #include "economy/AdDataMgr.h"
 #include "economy/VipDataMgr.h"
 #include "engine/Button.h"
+#include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/ICommUI.h"
 #include "events/IMatchLogic.h"

@@ -15,8 +15,11 @@ public:
     const auto& DicHeadCfg() { return m_heads.Data(); }
     engine::Ref<const ResDef::HeadConfig> GetHeadCfg(std::uint64_t key) { return m_heads.Get(key); }
     // None for 0, without a message.
-    engine::Ref<const ResDef::DecorationConfig> GetDecorationConfigById(std::int32_t id) {
-        return m_decorations.Get(id, true);
+    engine::Ref<const ResDef::DecorationConfig> GetDecorationConfigById(std::int32_t id) { return m_decorations.Get(id, true); }
+    // The next look reads the tables again.
+    void Clear() {
+        m_heads.Clear();
+        m_decorations.Clear();
     }
 
 private:

@@ -2,4 +2,7 @@
 #pragma once
 #include "core/DataCenterModule.h"
 
-class MedalNetMgr : public DataCenterModule<MedalNetMgr> {};
+class MedalNetMgr : public DataCenterModule<MedalNetMgr> {
+public:
+    void SendMedalReq() {}
+};

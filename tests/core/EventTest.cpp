@@ -5,10 +5,7 @@
 #include "events/IChatUI.h"
 #include "events/IFriendUI.h"
 #include "events/ILoginUI.h"
-
-struct ChatData {
-    std::string text;
-};
+#include "social/ChatData.h"
 
 namespace {
 
@@ -35,7 +32,7 @@ struct Listener : engine::Ending {
         if (heard == "(") DEventDispatcher::Send(IBattleUI_Event::StartVote);
         heard += ")";
     }
-    void Chat(ChatData data) { heard += data.text, data.text = "changed"; }
+    void Chat(ChatData data) { heard += data.chatText, data.chatText = "changed"; }
     void Detail(std::uint64_t id, std::string name) { heard += std::to_string(id) + name; }
 };
 
@@ -117,7 +114,7 @@ TEST_F(EventTest, InterfacesCarryTheirArguments) {
         GameEvent::AddListener(IChatUI_Event::AddTeamNewChat, {one, &Listener::Chat});
         GameEvent::AddListener(IChatUI_Event::ShowPlayerDetail, {one, &Listener::Detail});
     }
-    chat->AddTeamNewChat({"hello "});
+    chat->AddTeamNewChat({.chatText = "hello "});
     chat->ShowPlayerDetail(7, "Ann");
     EXPECT_EQ(listener->heard, "hello 7Ann");
     EXPECT_EQ(second->heard, "hello 7Ann");

@@ -3,6 +3,7 @@
 #include "Tables.h"
 #include "core/ClientSaveData.h"
 #include "match/InLobby.h"
+#include "progression/HeadConfigMgr.h"
 #include "progression/HeadNetMgr.h"
 #include "protocol/Heads.h"
 #include "resources/ResBinUtil.h"
@@ -28,6 +29,7 @@ struct HeadDataMgrTest : test::InLobby {
 TEST_F(HeadDataMgrTest, KnowsWhichHeadIsOwnedAndWorn) {
     test::ServeTable("HeadConfig", {"HeadID", "Sex", "ValidTime"},
                      {{"1", "1", "0"}, {"1", "2", "0"}, {"2", "0", "100"}, {"3", "2", "0"}});
+    HeadConfigMgr::Instance().Clear();  // the lobby has read it
     EXPECT_FALSE(heads.GetCurUseHeadParam());
     const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
     CSGetHeadInfoRes info{.PhotoCnt = 1, .HeadCnt = 3, .HeadID = 2, .Sex = 0};
@@ -69,6 +71,7 @@ TEST_F(HeadDataMgrTest, ShowsDecorationsInOrder) {
                       {"6", "1", "6", "0"},
                       {"8", "1", "3", "0"},
                       {"20", "2", "1", "0"}});
+    HeadConfigMgr::Instance().Clear();
     CSNotifyDecorationData data{.DecorationTypeCnt = 2};
     CSDecorationTypeEntry& frames = data.DecorationTypeList[0];
     frames = {.DecorationType = 1, .DecorationID = 1, .DecorationCnt = 8};

@@ -1,0 +1,45 @@
+#include "login/CommonChatInfoBlock.h"
+
+#include <algorithm>
+
+#include "events/IChatUI.h"
+#include "login/HomeChatInfoBlockItem.h"
+#include "social/ChatSys.h"
+
+void CommonChatInfoBlock::ScriptGenerator() {
+    Bind(m_goChatWidget, "m_goChatWidget");
+    Bind(m_itemChat, "m_goChatWidget/Viewport/Content/m_itemChat");
+    Bind(m_goEmpty, "m_goEmpty");
+    BindClick(m_btnOpenChat, "m_btnOpenChat", &CommonChatInfoBlock::OnClickOpenChatBtn);
+}
+
+void CommonChatInfoBlock::BindMemberProperty() {
+    m_chatWidget = CreateWidget<UILoopRectViewWidget<HomeChatInfoBlockItem>>(m_goChatWidget);
+    m_chatWidget->LoopRectView()->Init(0, this, &CommonChatInfoBlock::CreateItem);
+}
+
+void CommonChatInfoBlock::RegisterEvent() { AddUIEvent(IChatUI_Event::AddChatDetailMsg, {this, &CommonChatInfoBlock::UpdateInfo}); }
+void CommonChatInfoBlock::OnVisible() { ChatSys::Instance().FirstInGame = false; }
+
+void CommonChatInfoBlock::UpdateInfo() {
+    constexpr std::ptrdiff_t kLines = 3;
+    const std::vector<ChatData>& recent = ChatSys::Instance().GetHomePageChatData();
+    m_goEmpty->SetActive(recent.empty());
+    m_goChatWidget->SetActive(!recent.empty());
+    m_itemList.assign(recent.end() - std::min(std::ssize(recent), kLines), recent.end());
+
+    const auto count = static_cast<std::int32_t>(m_itemList.size());
+    const Ref<RecyclingList> list = m_chatWidget->LoopRectView();
+    list->SetCount(count);
+    list->Reset();
+    if (count) list->MoveTo(count - 1);
+}
+
+UIBase::Ref<engine::ListEntry> CommonChatInfoBlock::CreateItem(RecyclingList&, std::int32_t index) {
+    if (index < 0 || index >= std::ssize(m_itemList)) return nullptr;
+    const Ref<HomeChatInfoBlockItem> item = m_chatWidget->CreateItem(m_itemChat);
+    item->Init(m_itemList[static_cast<std::size_t>(index)]);
+    return item->LoopItem();
+}
+
+void CommonChatInfoBlock::OnClickOpenChatBtn() { HomeChatInfoBlockItem::OpenChat(0, HomeChatInfoBlockItem::WorldTitle(), m_channelType, false); }

@@ -1,0 +1,27 @@
+#include "login/GameMainUIController.h"
+
+#include "battle/Battle.h"
+#include "battle/BattleContext.h"
+#include "core/DLogger.h"
+#include "events/ICommUI.h"
+#include "login/GameMainUI.h"
+#include "login/MissingWindows.h"
+#include "match/CustomRoomWaitStartUI.h"
+#include "ui/UISys.h"
+
+static const RegisterController<GameMainUIController> registered;
+
+void GameMainUIController::RegUIMessage() {
+    GameEvent::AddListener(ICommUI_Event::ShowGameMainUI, {this, &GameMainUIController::ShowGameMainUI});
+    GameEvent::AddListener(ICommUI_Event::CloseGameMainUI, {this, &GameMainUIController::CloseGameMainUI});
+    SayWhatIsMissing();
+}
+
+void GameMainUIController::ShowGameMainUI() {
+    if (const auto battle = BattleContext::CurBattle(); battle && battle->IsCreated()) return DLogger::Warning("current is in battle, cant show main ui");
+    if (UISys::Mgr().GetWindow<CustomRoomWaitStartUI>()) return;
+    UISys::Mgr().ShowWindow<GameMainUI>();
+    GameEvent::Get<ICommUI>()->MainUIShowed();
+}
+
+void GameMainUIController::CloseGameMainUI() { UISys::Mgr().CloseWindow<GameMainUI>(); }

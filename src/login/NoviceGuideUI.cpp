@@ -1,0 +1,62 @@
+#include "login/NoviceGuideUI.h"
+
+#include "core/ClientSaveData.h"
+#include "core/TemporaryDataMgr.h"
+#include "core/TimeUtil.h"
+#include "engine/Button.h"
+#include "engine/Toggle.h"
+#include "login/DataCenterSys.h"
+#include "resources/ParamConfigMgr.h"
+#include "ui/UISys.h"
+
+static const RegisterWindow<NoviceGuideUI> registered;
+
+namespace {
+
+constexpr const char* kShown = "NoviceGuide";
+ActorSaveData& Saved() { return ClientSaveData::Instance().GetSaveData<ActorSaveData>(); }
+std::int32_t Now() { return static_cast<std::int32_t>(TimeUtil::GetServerDetailSeconds()); }
+
+}  // namespace
+
+void NoviceGuideUI::Open() {
+    TemporaryDataMgr::Instance().MarkData(kShown);
+    UISys::Mgr().ShowWindow<NoviceGuideUI>();
+}
+
+bool NoviceGuideUI::WasPassedToday() {
+    return TimeUtil::CalcDiffDay(static_cast<std::uint32_t>(Saved().PassGuideTime), static_cast<std::uint32_t>(Now())) == 0;
+}
+
+void NoviceGuideUI::CheckAutoOpen() {
+    const auto player = DataCenterSys::Instance().CurPlayerData();
+    if (!player || TemporaryDataMgr::Instance().CheckMark(kShown, false)) return;
+    const ParamConfigMgr& params = ParamConfigMgr::Instance();
+    const bool isNew = static_cast<std::int32_t>(player->Level()) <= params.GetIntParam(FuncIdDef::NoviceGuideAutoShowLevel);
+    if (isNew && params.GetIntParam(FuncIdDef::NoviceGuideAutoShow) == 1 && !WasPassedToday()) Open();
+}
+
+void NoviceGuideUI::ScriptGenerator() {
+    Bind(m_goHuman, "m_goHuman");
+    Bind(m_goWolf, "m_goWolf");
+    BindClick(m_btnHuman, "m_btnHuman", &NoviceGuideUI::OnClickHumanBtn);
+    BindClick(m_btnWolf, "m_btnWolf", &NoviceGuideUI::OnClickWolfBtn);
+    BindClick(m_btnClose, "m_btnClose", &NoviceGuideUI::Close);
+    Bind(m_toggleDontShow, "GoTodayDontShow/m_toggleDontShow");
+}
+
+void NoviceGuideUI::OnCreate() {
+    ShowPage(false);
+    m_toggleDontShow->SetIsOn(WasPassedToday());
+    m_toggleDontShow->OnChanged().Add({this, &NoviceGuideUI::OnToggleDontShow});
+}
+
+void NoviceGuideUI::ShowPage(bool wolf) {
+    m_goHuman->SetActive(!wolf);
+    m_goWolf->SetActive(wolf);
+}
+
+void NoviceGuideUI::OnToggleDontShow(bool isOn) {
+    Saved().PassGuideTime = isOn ? Now() : 0;
+    Saved().Save();
+}

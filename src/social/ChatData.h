@@ -1,0 +1,35 @@
+// A message of the lobby's chats, and who wrote and who got it. Copied whenever it is stored or shown.
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "protocol/Chat.h"
+
+struct ChatBaseData {
+    std::uint64_t roleId = 0;
+    std::string roleName;
+    std::int32_t sexType = 0;
+    std::uint32_t level = 0;
+    std::uint64_t HeadID = 0;  // head and its sex, the key of the head table
+    std::int32_t HeadFrameiD = 0;
+    bool IsCustom = false;  // the head is an uploaded photo
+    std::string IconUrl;
+    std::int32_t UploadType = 0, ChatBubble = 0, Mic = 0, Division = 0;
+    bool IsVip = false;
+};
+
+struct ChatData {
+    std::int32_t chatType = 0;  // a CS_CHAT_TYPE
+    std::uint32_t time = 0;
+    std::string chatText;
+    std::uint32_t chatTextType = 0;
+    std::string voiceId, voiceUrl;
+    std::int32_t voiceTime = 0;
+    bool isSelfSend = false, isSender = false, showAsSys = false;
+    std::uint32_t chatId = 0;
+    ChatBaseData senderData, receiverData;
+    bool isPrivateRead = false;
+    std::uint64_t roleID = 0;  // whose conversation it belongs to
+    std::string translateText;
+    bool IsTranslated = false;
+};

@@ -1,0 +1,10 @@
+// Gives another player something.
+#pragma once
+#include "ui/UIWindow.h"
+
+namespace net { struct CSRoleBaseShowData; }
+
+class SendGiftUI : public UIWindow {
+public:
+    void Init(const net::CSRoleBaseShowData& /*target*/) {}
+};
