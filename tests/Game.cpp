@@ -3,6 +3,7 @@
 #include "core/AppDriver.h"
 #include "core/BaseConfigInfo.h"
 #include "core/GameLogicMain.h"
+#include "engine/Camera.h"
 #include "engine/Label.h"
 #include "engine/TextAsset.h"
 #include "login/DataCenterSys.h"
@@ -22,6 +23,7 @@ void test::StartGame(engine::Language language) {
     GameLogicMain::InitLog();
     ResourceStart::Register();
     ASSERT_TRUE(ResourceStart::OpenBundles());
+    engine::Node::Create("CameraRoot")->Add<engine::Camera>();  // as the first scene brings it
     AppDriver::Instance()->InitInGameMode();
     UISys::Mgr().CloseAllWindow(true);
     Frames(1);

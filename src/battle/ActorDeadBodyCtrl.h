@@ -1,11 +1,11 @@
-// The body of somebody who was struck down. It is seen from the moment the fall is over.
+// A killed player's body. It lies hidden until its owner has fallen.
 #pragma once
 #include "GameActor.h"
 #include "protocol/Map.h"
 
 class ActorDeadBodyCtrl : public ActorCmpt {
 public:
-    void OnAttach() override { OwnActor()->SetIsInnerVisible(false); }
+    void OnAttach() override;
     void OnStart() override;
 
     void Init(const net::CSMapActorData& actorData);

@@ -35,7 +35,8 @@ public:
     void OnLateUpdate() override;
 
 private:
-    engine::Own<GameActor> CreateGameActorObject(std::int32_t actorType, std::uint32_t actorGID);
+    static engine::Own<GameActor> MakeActor(std::int32_t actorType);
+    void DestroyPet(std::uint32_t actorGID);
 
     std::map<std::int32_t, Actor> m_goModelHash2Actor;  // by the node's id
     std::map<std::uint32_t, Actor> m_dictAllActor;      // by the actor's id

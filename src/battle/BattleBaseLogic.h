@@ -1,12 +1,17 @@
-// Moves the actors that other clients steer.
+// Moves the actors that other clients steer. Their moves come in packets that the game's own handlers never see.
 #pragma once
-#include "engine/Life.h"
-
-class DClientConnection;
+#include "SvrMoveAgentMgr.h"
+#include "net/BGameClient.h"
 
 class BattleBaseLogic : public engine::Ending {
 public:
-    void Create(DClientConnection& /*connection*/) {}
-    void Update() {}
-    void Destroy() {}
+    void Create(DClientConnection& connection);
+    void Update() { m_agentMgr.Update(); }
+    void Destroy();
+    SvrMoveAgentMgr& AgentMgr() { return m_agentMgr; }
+
+private:
+    void HandleMoveData(CSMsgResult result, std::shared_ptr<const net::CSMapNotifyMoveData> msg);
+    engine::Own<BGameClient> m_client;
+    SvrMoveAgentMgr m_agentMgr;
 };

@@ -1,13 +1,12 @@
 // One of the events that the wolves can set off on the map. Times in seconds of the server's clock.
 #pragma once
 #include "engine/Life.h"
+#include "protocol/Tasks.h"
 #include "resources/MapObjects.h"
-
-enum class EventState : std::int32_t { EVENT_STATE_TRIGGLE = 1, EVENT_STATE_FINISH = 2, EVENT_STATE_COOL_DOWN_FIN = 3 };
 
 struct EventData {
     std::int32_t EventID = 0;
-    EventState State = EventState::EVENT_STATE_COOL_DOWN_FIN;
+    net::EventState State = net::EVENT_STATE_COOL_DOWN_FIN;
     std::int32_t StartTime = 0;
     std::int32_t EndTime = 0;    // 0 when it is over
     std::int32_t CDEndTime = 0;  // 0 when it is ready

@@ -111,6 +111,8 @@ protected:
     virtual void OnEnterMap() {}
     virtual void OnUpdateCsData(const Record& /*record*/) {}
     virtual void OnActorResIDChg() {}
+    // Dead or alive, and whether it hides in a vent, when the record says so.
+    void TakeRunData(const Record& record);
 
     std::int32_t m_actorResID = 0;
     std::string m_name;
@@ -121,6 +123,10 @@ protected:
     std::int32_t m_enterPipeNpcId = 0;
 
 private:
+    void UpdateBaseCsData(const Record& record);
+    void InitModel(const Record& record);
+    bool EnterMap();
+    void RefreshVisible();
     struct Part { std::string_view type; engine::Own<ActorCmpt> cmpt; };  // by the class it was added as
     bool CheckCanAdd(std::string_view type) const;
     void Attach(std::string_view type, engine::Own<ActorCmpt> component);

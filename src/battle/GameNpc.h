@@ -11,6 +11,8 @@ public:
     // By the player's own actor.
     bool CanInteract() const override;
     void TryToInteract();
+    // As a body lies.
+    static void LayDown(GameActor& body);
 
     std::int32_t NpcID() const { return m_npcID; }
     std::int32_t GetNpcID() const { return m_npcCfg ? m_npcCfg->NpcId : 0; }

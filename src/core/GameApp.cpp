@@ -4,7 +4,12 @@
 
 #include "BehaviourSingleSystem.h"
 #include "DLogger.h"
+#include "battle/ActorManager.h"
+#include "battle/BattleSys.h"
+#include "battle/CameraMgr.h"
 #include "battle/EffectSys.h"
+#include "battle/InPutSys.h"
+#include "battle/SceneSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -20,12 +25,17 @@
 // Their order is the order of every call, in every frame: the battle's camera, timers, languages, developer tools,
 // windows, the player's data, sound, effects, actors, input, scenes, battles, and then the lobby's managers.
 void GameApp::RegistAllSystem() {
+    AddLogicSys(CameraFirstLateUpdate::Instance());
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(LocalizationManager::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());
     AddLogicSys(EffectSys::Instance());
+    AddLogicSys(ActorManager::Instance());
+    AddLogicSys(InPutSys::Instance());
+    AddLogicSys(SceneSys::Instance());
+    AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());

@@ -48,6 +48,12 @@ struct AnimationClip {
     bool loop = false;
     std::vector<Track> tracks;
     std::vector<Event> events;
+    // Shows one pose all the time.
+    bool IsStill() const {
+        for (const Track& track : tracks)
+            if (track.keys.size() > 1) return false;
+        return events.empty();
+    }
     static void Fields(auto field) {
         field("name", &AnimationClip::name);
         field("length", &AnimationClip::length);

@@ -14,8 +14,8 @@ constexpr float kFade = 0.08f;  // seconds from one clip to the next
 
 std::int32_t Animator::StringToHash(std::string_view parameter) { return TextHash(parameter); }
 
-float Animator::Value(std::string_view parameter) const {
-    auto found = m_values.find(StringToHash(parameter));
+float Animator::Value(std::int32_t parameter) const {
+    auto found = m_values.find(parameter);
     return found == m_values.end() ? 0 : found->second;
 }
 
@@ -34,7 +34,7 @@ std::string_view Animator::Playing(std::size_t layer) const {
 
 bool Animator::Holds(const AnimatorController::State& state) const {
     return std::all_of(state.when.begin(), state.when.end(), [&](const AnimatorController::Condition& condition) {
-        float value = Value(condition.parameter);
+        const float value = Value(condition.id);
         switch (condition.kind) {
         case AnimatorController::Condition::Kind::Off: return value == 0;
         case AnimatorController::Condition::Kind::Equals: return value == condition.value;
@@ -55,7 +55,7 @@ void Animator::Choose(const AnimatorController::Layer& layer, Playback& playback
         if (!Holds(state)) continue;
         for (const auto& condition : state.when)
             if (condition.kind == AnimatorController::Condition::Kind::Trigger) {
-                ResetTrigger(condition.parameter);
+                ResetTrigger(condition.id);
                 triggered = true;
             }
         if (&state == playback.state && !triggered) return;
@@ -81,11 +81,12 @@ void Animator::SendEvents(const AnimationClip& clip, float from, float to) {
 }
 
 void Animator::Advance(float seconds) {
-    if (!m_controller) return;
+    if (!m_controller || m_settled) return;
     std::shared_ptr<AnimatorController> controller = m_controller;  // an event may bring another
     m_layers.resize(controller->m_layers.size());
     struct Passed { const AnimationClip* clip; float from, to; };
     std::vector<Passed> passed;
+    bool settled = true;
     m_pose.Begin();
     for (std::size_t i = 0; i < m_layers.size(); ++i) {
         Playback& playback = m_layers[i];
@@ -94,9 +95,10 @@ void Animator::Advance(float seconds) {
         float weight = playback.before ? std::min(playback.sinceChange / kFade, 1.0f) : 1;
         if (weight < 1) m_pose.Add(Owner(), *playback.before, playback.timeBefore, 1 - weight);
         else playback.before = nullptr;
+        settled = settled && !playback.before && !playback.untilOver && (!playback.clip || playback.clip->IsStill());
         if (!playback.clip) continue;
         const AnimationClip& clip = *playback.clip;
-        float step = seconds * m_speed * (playback.state->speed.empty() ? 1 : Value(playback.state->speed));
+        float step = seconds * m_speed * (playback.state->speed.empty() ? 1 : Value(playback.state->speedId));
         float from = playback.time, to = from + step;
         if (clip.loop && to >= clip.length) {
             passed.push_back({&clip, from, clip.length});
@@ -108,6 +110,7 @@ void Animator::Advance(float seconds) {
         m_pose.Add(Owner(), clip, std::min(to, clip.length), weight);
     }
     m_pose.Finish();
+    m_settled = settled;
     for (const Passed& p : passed)
         if (!p.clip->events.empty()) SendEvents(*p.clip, p.from, p.to);
 }

@@ -14,17 +14,17 @@ public:
     static std::int32_t StringToHash(std::string_view parameter);
 
     // Unknown parameters are kept and harmless. A new animator has none set.
-    void SetBool(std::int32_t parameter, bool value) { m_values[parameter] = value; }
-    void SetInteger(std::int32_t parameter, std::int32_t value) { m_values[parameter] = static_cast<float>(value); }
-    void SetFloat(std::int32_t parameter, float value) { m_values[parameter] = value; }
-    void SetTrigger(std::int32_t parameter) { m_values[parameter] = 1; }
-    void ResetTrigger(std::int32_t parameter) { m_values[parameter] = 0; }
+    void SetBool(std::int32_t parameter, bool value) { Set(parameter, value); }
+    void SetInteger(std::int32_t parameter, std::int32_t value) { Set(parameter, static_cast<float>(value)); }
+    void SetFloat(std::int32_t parameter, float value) { Set(parameter, value); }
+    void SetTrigger(std::int32_t parameter) { Set(parameter, 1); }
+    void ResetTrigger(std::int32_t parameter) { Set(parameter, 0); }
     void SetBool(std::string_view parameter, bool value) { SetBool(StringToHash(parameter), value); }
     void SetInteger(std::string_view parameter, std::int32_t value) { SetInteger(StringToHash(parameter), value); }
     void SetFloat(std::string_view parameter, float value) { SetFloat(StringToHash(parameter), value); }
     void SetTrigger(std::string_view parameter) { SetTrigger(StringToHash(parameter)); }
     void ResetTrigger(std::string_view parameter) { ResetTrigger(StringToHash(parameter)); }
-    float Value(std::string_view parameter) const;
+    float Value(std::string_view parameter) const { return Value(StringToHash(parameter)); }
 
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }
@@ -32,7 +32,11 @@ public:
     std::int32_t CullingMode() const { return m_cullingMode; }
     void SetCullingMode(std::int32_t mode) { m_cullingMode = mode; }
     // Starts anew; the parameters stay.
-    void Rebind() { m_layers.clear(); }
+    void Rebind() {
+        m_layers.clear();
+        m_settled = false;
+        m_pose.ForgetClips();
+    }
 
     const std::shared_ptr<AnimatorController>& Controller() const { return m_controller; }
     void SetController(std::shared_ptr<AnimatorController> controller);
@@ -57,6 +61,12 @@ private:
         float time = 0, timeBefore = 0, sinceChange = 0;
         bool untilOver = false;  // begun by a trigger
     };
+    float Value(std::int32_t parameter) const;
+    void Set(std::int32_t parameter, float value) {
+        float& known = m_values[parameter];
+        if (known != value) m_settled = false;
+        known = value;
+    }
     bool Holds(const AnimatorController::State& state) const;
     void Choose(const AnimatorController::Layer& layer, Playback& playback);
     const AnimationClip* ClipOf(const AnimatorController::State& state) const;
@@ -68,6 +78,7 @@ private:
     std::vector<Playback> m_layers;
     Pose m_pose;
     float m_speed = 1;
+    bool m_settled = false;  // nothing moves until a parameter changes
     std::int32_t m_cullingMode = 0;
 };
 

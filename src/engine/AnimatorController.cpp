@@ -4,6 +4,8 @@
 #include <pugixml.hpp>
 #include <stdexcept>
 
+#include "Text.h"
+
 namespace engine {
 namespace {
 
@@ -85,6 +87,15 @@ float AnimationClip::Track::At(float time) const {
     return from.value + (next->value - from.value) * part;
 }
 
+bool AnimatorController::Loaded() {
+    for (Layer& layer : m_layers)
+        for (State& state : layer.states) {
+            state.speedId = TextHash(state.speed);
+            for (Condition& condition : state.when) condition.id = TextHash(condition.parameter);
+        }
+    return true;
+}
+
 const AnimationClip* AnimatorController::FindClip(std::string_view name) const {
     auto found = std::find_if(m_clips.begin(), m_clips.end(), [&](const AnimationClip& clip) { return clip.name == name; });
     return found == m_clips.end() ? nullptr : &*found;
@@ -123,6 +134,7 @@ std::shared_ptr<AnimatorController> AnimatorController::FromSource(std::string_v
     } catch (const std::exception& fault) {
         return error = fault.what(), nullptr;
     }
+    controller->Loaded();
     return controller;
 }
 

@@ -28,6 +28,7 @@ public:
         std::string parameter;
         Kind kind = Kind::On;
         float value = 0;
+        std::int32_t id = 0;  // the parameter's number
         static void Fields(auto field) {
             field("parameter", &Condition::parameter);
             field("kind", &Condition::kind);
@@ -37,6 +38,7 @@ public:
     struct State {
         std::string clip, speed;
         std::vector<Condition> when;
+        std::int32_t speedId = 0;
         static void Fields(auto field) {
             field("clip", &State::clip);
             field("speed", &State::speed);
@@ -54,6 +56,8 @@ public:
         field("clips", &AnimatorController::m_clips);
         field("layers", &AnimatorController::m_layers);
     }
+
+    bool Loaded();  // fills the numbers of its parameters
 
     const AnimationClip* FindClip(std::string_view name) const;
     bool HasParameter(std::string_view name) const;

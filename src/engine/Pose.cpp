@@ -14,15 +14,25 @@ float Factor(float value, float weight) { return std::max(1 + (value - 1) * weig
 
 }  // namespace
 
-Pose::Joint& Pose::Find(Node& root, const std::string& path) {
-    for (Joint& joint : m_joints)
-        if (joint.path == path) return joint;
+std::size_t Pose::Find(Node& root, const std::string& path) {
+    for (std::size_t i = 0; i < m_joints.size(); ++i)
+        if (m_joints[i].path == path) return i;
     Joint joint{path, FindNode(root, path), nullptr, true, {}, {}};
     if (joint.node) {
         joint.sprite = joint.node->Get<SpriteRenderer>();
         joint.shownAtRest = joint.node->Active();
     }
-    return m_joints.emplace_back(std::move(joint));
+    m_joints.push_back(std::move(joint));
+    return m_joints.size() - 1;
+}
+
+const std::vector<std::size_t>& Pose::JointsOf(Node& root, const AnimationClip& clip) {
+    std::vector<std::size_t>& joints = m_jointsOf[&clip];
+    if (joints.size() != clip.tracks.size()) {
+        joints.clear();
+        for (const AnimationClip::Track& track : clip.tracks) joints.push_back(Find(root, track.node));
+    }
+    return joints;
 }
 
 void Pose::Begin() {
@@ -30,8 +40,10 @@ void Pose::Begin() {
 }
 
 void Pose::Add(Node& root, const AnimationClip& clip, float time, float weight) {
-    for (const AnimationClip::Track& track : clip.tracks) {
-        Change& change = Find(root, track.node).next;
+    const std::vector<std::size_t>& joints = JointsOf(root, clip);
+    for (std::size_t i = 0; i < clip.tracks.size(); ++i) {
+        const AnimationClip::Track& track = clip.tracks[i];
+        Change& change = m_joints[joints[i]].next;
         float value = track.At(time);
         switch (track.property) {
         case TrackProperty::X: change.move.x += value * weight; break;

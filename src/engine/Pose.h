@@ -1,6 +1,7 @@
 // What clips do to the nodes below an animated one. Each node remembers what was done to it last, so the game may move
 // the same nodes meanwhile.
 #pragma once
+#include <map>
 #include <vector>
 
 #include "AnimationClip.h"
@@ -16,6 +17,8 @@ public:
     void Begin();
     void Add(Node& root, const AnimationClip& clip, float time, float weight = 1);
     void Finish();
+    // Before clips end that were added once.
+    void ForgetClips() { m_jointsOf.clear(); }
 
 private:
     struct Change {
@@ -31,9 +34,11 @@ private:
         bool shownAtRest = true;
         Change now, next;
     };
-    Joint& Find(Node& root, const std::string& path);
+    std::size_t Find(Node& root, const std::string& path);
+    const std::vector<std::size_t>& JointsOf(Node& root, const AnimationClip& clip);
     static void Apply(Joint& joint);
     std::vector<Joint> m_joints;
+    std::map<const AnimationClip*, std::vector<std::size_t>> m_jointsOf;  // by track
 };
 
 }  // namespace engine

@@ -20,6 +20,7 @@
 #include "resources/ResourcesImp.h"
 #include "ui/DScriptBehaviour.h"
 #include "ui/DUIUitl.h"
+#include "ui/SceneLoadingEventMgr.h"
 #include "ui/ScriptBehaviourImp.h"
 #include "ui/UIUtilImp.h"
 
@@ -45,6 +46,7 @@ void BaseLibMgr::InitLib() {
     DVoiceTalk::RegistImp(std::make_shared<VoiceTalkImp>());
     DEventLogReport::RegistImp(std::make_shared<EventLogReportImp>());
     DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
+    DScene::RegistImp({std::shared_ptr<void>(), &SceneLoadingEventMgr::Instance()});
     DScriptBehaviour::RegistImp(std::make_shared<ScriptBehaviourImp>());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Scenes.h"
 
 void EngineSceneLoader::LoadScene(const std::string& sceneName, bool persist) {
+    ++m_changes;
     GameTickWatcher watch;
     if (AssetBundleUtil::IsLoadSceneFromAssetBundle()) SceneAssetLoader::Instance().LoadSceneAssetBundle(sceneName, persist);
     if (!engine::LoadScene(sceneName)) BLogger::Error("LoadScene failed: {0}", sceneName);
@@ -12,6 +13,7 @@ void EngineSceneLoader::LoadScene(const std::string& sceneName, bool persist) {
 }
 
 engine::Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, OnProgress sceneProgress, engine::Handler<> onLoaded) {
+    const unsigned change = ++m_changes;
     float resPercent = 0;
     GameTickWatcher total;
     if (AssetBundleUtil::IsLoadSceneFromAssetBundle()) {
@@ -27,6 +29,7 @@ engine::Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, OnProgr
         co_await engine::NextFrame();
     }
     co_await engine::NextFrame();
+    if (change != m_changes) co_return;
     GameTickWatcher watch;
     engine::Later<bool> scene = engine::LoadSceneLater(sceneName);
     if (!scene) {
@@ -36,6 +39,7 @@ engine::Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, OnProgr
     while (!scene.IsDone()) {
         sceneProgress(resPercent);
         co_await engine::NextFrame();
+        if (change != m_changes) co_return;
     }
     if (!scene.Result()) {
         BLogger::Error("LoadLevelAsync failed: {0}", sceneName);

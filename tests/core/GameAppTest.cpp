@@ -53,6 +53,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     DResources::RegistImp(std::make_shared<MadeInCode>());
     IUiController::AllClasses().clear();  // no real windows
     ASSERT_TRUE(AppDriver::Instance());
+    engine::Node::Create("CameraRoot");  // without it there are no scenes
     test::ExpectLog("LanguageConfig");  // there are no tables here
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);

@@ -28,10 +28,10 @@ public:
         Enter("ann", "Ann");
     }
 
-    void Run(double seconds) {
-        for (double left = seconds; left > 0; left -= 1.0 / 60) {
+    void Run(double seconds, double frame = 1.0 / 60) {
+        for (double left = seconds; left > 0; left -= frame) {
             server.Poll();
-            Frames(1);
+            engine::Loop::Instance().Frame(frame);
         }
     }
     // The tip on the screen; empty when there is none.

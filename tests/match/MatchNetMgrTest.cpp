@@ -116,7 +116,7 @@ TEST_F(MatchNetMgrTest, InvitesIntoAPartyWhichSearchesTogether) {
 }
 
 TEST_F(MatchNetMgrTest, OffersTheWayBackIntoARunningMatch) {
-    const CSNotifyReconnectBattleRoom running{.RoomInfo = {.RoomID = 77, .MapID = 1}};
+    const CSNotifyReconnectBattleRoom running{.RoomInfo = {.SvrAddr = {1, "127.0.0.1", server.MatchPort()}, .RoomID = 77, .MapID = 1}};
     me->Send(running);
     Run(0.1);
     ASSERT_TRUE(question);

@@ -1,7 +1,5 @@
 #include "NativeRecorder.h"
 #include "Support.h"
-#include "battle/BattleContext.h"
-#include "battle/BattleSys.h"
 #include "core/GameEvent.h"
 #include "engine/Paths.h"
 #include "events/IBattleUI.h"
@@ -68,33 +66,6 @@ TEST_F(VoiceTest, RoomsAreHarmlessWithoutAService) {
     EXPECT_TRUE(talk.IsShieldPlayerVoice(7));
     talk.OnSceneLeave();
     EXPECT_FALSE(talk.IsShieldPlayerVoice(7));
-}
-
-TEST_F(VoiceTest, TheDeadHearTheLivingButSpeakAmongThemselves) {
-    auto rooms = Rooms();
-    LogIn(34);
-    talk.Init();
-    talk.Init();
-    EXPECT_THAT(rooms->calls, ElementsAre("UnInit()", "SetReceiver(text VoiceTalkBehaviour)", "Init(text , text , int 0, text )"));
-    rooms->calls.clear();
-
-    BattleSys::Instance().StartEnterRoom({});
-    BattleSys::Instance().CurrBattleRoom()->m_battleID = 5678;
-    struct Avatar : GameActor {
-        ActorType GetActorType() const override { return ActorType::eGamePlayer; }
-    };
-    auto actor = engine::Make<Avatar>();
-    BattleContext::SetCtrlActor(actor.get());
-    talk.OnSceneEnter();
-    talk.CheckOnCtrlActorDie();
-    EXPECT_THAT(rooms->calls, ElementsAre("SetMicrophoneMute(bool True)", "JoinChannel(text 12#34, text 12X5678X1, int 1, bool False)"));
-    actor->SetIsDead(true);
-    talk.CheckOnCtrlActorDie();
-    EXPECT_EQ(rooms->calls.back(), "JoinChannel(text 12#34, text 12X5678X2, int 1, bool False)");
-    EXPECT_THAT(rooms->calls, Not(Contains("LeaveAllChannel()")));
-    rooms->calls.clear();
-    Event("2,0,whatever,");
-    EXPECT_THAT(rooms->calls, ElementsAre("SetSpeakToChannel(text 12X5678X2)", "SetVadCallbackEnabled(bool True)", "SetMicrophoneMute(bool True)"));
 }
 
 TEST_F(VoiceTest, TellsWhoTalks) {

@@ -4,6 +4,7 @@
 
 #include "Support.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
 #include "engine/Layer.h"
 #include "engine/Physics2D.h"
 #include "engine/Text.h"
@@ -25,6 +26,7 @@ std::uint32_t Layers(std::string_view name) { return LayerMask(NameToLayer(name)
 struct Village : testing::Test {
     static constexpr float kStep = 0.5f;  // of the walk
     std::map<std::int32_t, Vec2> places;  // of objects
+    std::vector<Vec2> goals;               // all places, births as well
     std::set<std::pair<int, int>> ground;  // where a player comes to, in steps
 
     Village() {
@@ -34,7 +36,9 @@ struct Village : testing::Test {
         test::Frames(1);
         for (const std::string& line : Lines(ReadFile("assets/maps/village/positions.csv").value())) {
             std::vector<std::string> cells = Split(line, ",");
-            if (cells[0] != "NpcId") places[std::stoi(cells[0])] = {std::stof(cells[1]), std::stof(cells[2])};
+            if (cells[0] == "NpcId") continue;
+            goals.push_back({std::stof(cells[1]), std::stof(cells[2])});
+            places[std::stoi(cells[0])] = goals.back();
         }
     }
 
@@ -79,6 +83,50 @@ TEST_F(Village, EverythingCanBeReachedAndUsed) {
         ASSERT_NE(room, rooms.end());
         EXPECT_TRUE(area && area->Owner().Name().starts_with((*room)->ColliderName)) << "stands in " << (area ? area->Owner().Name() : "no room");
     }
+}
+
+// The roads that the practice server's villagers take: from the bell to everything that is used, and to the places where
+// players stand at the start. A line is a corner: x, y, and the line of the next corner towards the bell, from 0.
+std::string Roads(const Village& village) {
+    using Cell = std::pair<int, int>;
+    const std::uint32_t walls = Layers("Collider_Boundary");
+    const Cell middle{0, -3};
+    std::map<Cell, Cell> towardsTheMiddle{{middle, middle}};
+    for (std::deque<Cell> next{middle}; !next.empty(); next.pop_front())
+        for (const auto& [x, y] : {Cell{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}) {
+            const Cell cell{next.front().first + x, next.front().second + y};
+            const bool cutsACorner = !village.ground.contains({cell.first, next.front().second}) || !village.ground.contains({next.front().first, cell.second});
+            if (village.ground.contains(cell) && !cutsACorner && towardsTheMiddle.emplace(cell, next.front()).second) next.push_back(cell);
+        }
+
+    std::map<Cell, int> lines{{middle, 0}};
+    std::string roads = "X,Y,Next\n0,-1.5,-1\n";
+    const auto clear = [&](Vec2 from, Vec2 to) { return !Physics2D::Instance().BoxCast2D(from, {0.5f, 0.5f}, 0, to - from, Length(to - from), walls); };
+    for (Vec2 goal : village.goals) {
+        const auto nearest = std::min_element(towardsTheMiddle.begin(), towardsTheMiddle.end(), [=](const auto& a, const auto& b) {
+            return Length(Village::At(a.first.first, a.first.second) - goal) < Length(Village::At(b.first.first, b.first.second) - goal);
+        });
+        std::vector<Cell> corners{nearest->first};
+        for (Cell cell = corners[0]; !lines.contains(corners.back()); cell = towardsTheMiddle[cell]) {
+            const Cell next = towardsTheMiddle[cell];
+            const Vec2 from = Village::At(corners.back().first, corners.back().second);
+            if (lines.contains(cell) || !clear(from, Village::At(next.first, next.second))) corners.push_back(cell);
+        }
+        for (std::size_t i = corners.size() - 1; i-- > 0;) {
+            const Vec2 at = Village::At(corners[i].first, corners[i].second);
+            roads += Format("{0},{1},{2}\n", at.x, at.y, lines[corners[i + 1]]);
+            lines.emplace(corners[i], static_cast<int>(lines.size()));
+        }
+    }
+    return roads;
+}
+
+TEST_F(Village, RoadsLeadEverywhere) {
+    Walk("Collider_Boundary");
+    const std::string roads = Roads(*this);
+    if (roads == ReadFile("assets/maps/village/roads.csv").value_or("")) return;
+    WriteFile("build/roads.csv", roads);
+    FAIL() << "The map has changed: move build/roads.csv to assets/maps/village/";
 }
 
 TEST_F(Village, EveryTaskHasAStationForEachOfItsSteps) {

@@ -12,7 +12,7 @@ namespace {
 
 // The untranslated tables are written in this language. What another one lacks is shown in English.
 const std::string kBase = "zh", kFallback = "en";
-const std::set<std::string, std::less<>> kOtherLists{"figure", "materials", "positions", "sounds"};
+const std::set<std::string, std::less<>> kOtherLists{"figure", "materials", "positions", "roads", "sounds"};
 const std::vector<std::string> kTextColumns{"ID", "ArgNum", "Content"};
 
 TableSource RowsOf(const Csv& table) {

@@ -1,0 +1,52 @@
+// What players say and decide in a match.
+#include "protocol/Battle.h"
+
+#include "protocol/Chat.h"
+#include "server/Answer.h"
+#include "server/match/Match.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kTextNoMeetingsLeft = 20530020, kTextNotDuringSabotage = 20530021, kTextNotNow = 20090015, kTextVoted = 20530026, kTextNoVote = 20530028,
+                       kTextGhost = 20530029;
+
+Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattleMeetingRes& reply) {
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        const Kills::Body* body = match.kills.FindBody(request.DiedActorID);
+        const CSCheckUrgentMeetingRes bell = match.meeting.Bell(avatar);
+        const bool rings = request.Type == CS_BATTLE_MEETING_TYPE_URGENT;
+        if (!avatar.Lives() || !match.IsRunning() || (!rings && !body) || (rings && bell.CDEndTime)) reply.Result.Ret = kTextNotNow;
+        else if (rings && bell.IsUrgent) reply.Result.Ret = kTextNotDuringSabotage;
+        else if (rings && !bell.SponsoredNum) reply.Result.Ret = kTextNoMeetingsLeft;
+        else match.meeting.Call(avatar, rings ? nullptr : body->who);
+    });
+});
+
+Answer bell([](Player& player, const CSCheckUrgentMeetingReq&, CSCheckUrgentMeetingRes& reply) {
+    Matches::With(player, [&](Match& match, Avatar& avatar) { reply = match.meeting.Bell(avatar); });
+});
+
+Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& reply) {
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        if (!match.meeting.IsVoting()) reply.Result.Ret = kTextNoVote;
+        else if (!avatar.Lives()) reply.Result.Ret = kTextGhost;
+        else if (match.meeting.HasVoted(avatar)) reply.Result.Ret = kTextVoted;
+        else match.meeting.Vote(avatar, request.IsAbstain ? 0 : request.BallotUin);
+    });
+});
+
+// Ghosts are heard by ghosts only.
+Answer chat([](Player& player, const CSBattleChatReq& request, CSBattleChatRes&) {
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        const CSNotifyBattleChat words{.ChatItemData = {.Sender = avatar.card, .Text = request.Text, .ChatType = request.ChatType}};
+        const bool isGhost = match.IsRunning() && avatar.isDead;
+        for (const auto& other : match.avatars)
+            if (!isGhost || other->isDead) Match::Tell(*other, words);
+    });
+});
+
+}  // namespace
+}  // namespace server

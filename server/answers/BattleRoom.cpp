@@ -1,0 +1,39 @@
+// The way into a match, and out of it.
+#include "engine/Random.h"
+#include "protocol/RoomLogin.h"
+#include "server/Answer.h"
+#include "server/match/Match.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes& reply) {
+    constexpr std::int32_t kTextNoSuchMatch = 20190018;
+    const auto id = static_cast<std::uint32_t>(request.RoomID);
+    Player* player = from.world.Find(request.UinInfo.Uin);
+    Match* match = player ? from.world.Of<Matches>().Open(from.world, id) : nullptr;
+    Avatar* avatar = match ? match->Find(player->uin) : nullptr;
+    if (!avatar || avatar->hasLeft) {
+        reply.Result.Ret = kTextNoSuchMatch;
+        return;
+    }
+    if (auto earlier = player->match.lock(); earlier && earlier.get() != &from) earlier->Close();
+    from.player = player;
+    player->match = from.weak_from_this();
+    avatar->isOnMap = false;
+    reply.UinInfo = request.UinInfo;
+    reply.MapID = match->plan.mapId;
+    reply.MapObjID = request.RoomID;
+    reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
+    reply.BattleID = id;
+    from.SetSimpleEncKey(reply.SimpleEncKey);
+});
+
+Answer mapLoaded([](Player& player, const CSMapSceneLoadedReq&) {
+    Matches::With(player, [](Match& match, Avatar& avatar) { match.Enter(avatar); });
+});
+
+}  // namespace
+}  // namespace server

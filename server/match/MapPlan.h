@@ -1,0 +1,46 @@
+// What the server knows of a map: the things on it, where players are born, and the roads between them all.
+#pragma once
+#include <vector>
+
+#include "engine/Life.h"
+#include "engine/Math.h"
+#include "resources/MapObjects.h"
+
+namespace server {
+
+class MapPlan {
+public:
+    struct Thing {
+        engine::Ref<const ResDef::NpcBaseConfig> row;
+        engine::Vec2 at;
+        float facing = 0;  // degrees
+    };
+
+    explicit MapPlan(std::int32_t mapId);
+    const std::int32_t mapId;
+
+    const std::vector<Thing>& Things() const { return m_things; }
+    const Thing* Find(std::int32_t npcId) const;
+    engine::Vec2 Birth(std::size_t seat) const { return m_births[seat % m_births.size()]; }
+    // The row that bodies are made of.
+    std::int32_t BodyNpcId() const { return m_bodyNpcId; }
+    // Seconds until the match begins.
+    std::int32_t StartTime() const { return m_startTime; }
+
+    // The corners of the way, the end included. Both ends lie near a road.
+    std::vector<engine::Vec2> Way(engine::Vec2 from, engine::Vec2 to) const;
+
+private:
+    struct Corner {
+        engine::Vec2 at;
+        int towardsTheMiddle = -1;  // the next corner
+    };
+    int Nearest(engine::Vec2 place) const;
+
+    std::vector<Thing> m_things;
+    std::vector<engine::Vec2> m_births;
+    std::vector<Corner> m_roads;  // a tree
+    std::int32_t m_bodyNpcId = 0, m_startTime = 0;
+};
+
+}  // namespace server

@@ -1,0 +1,296 @@
+#include "server/match/Match.h"
+
+#include <algorithm>
+
+#include "engine/Clock.h"
+#include "engine/Random.h"
+#include "resources/ParamConfigMgr.h"
+#include "protocol/RoomLogin.h"
+
+namespace server {
+
+using namespace net;
+using engine::Vec2;
+
+namespace {
+
+constexpr double kTick = 0.1;
+constexpr std::uint32_t kFirstGid = 1;
+constexpr std::int32_t kWolves = 2;
+
+// Messages about actors hold a fixed number of them.
+class ActorList {
+public:
+    explicit ActorList(const Avatar& to) : m_to(to) {}
+    ~ActorList() { Flush(); }
+    void Add(const CSMapActorData& actor) {
+        m_view.ActorData[static_cast<std::size_t>(m_view.ActorCnt++)] = actor;
+        if (static_cast<std::size_t>(m_view.ActorCnt) == m_view.ActorData.size()) Flush();
+    }
+
+private:
+    void Flush() {
+        if (m_view.ActorCnt) Match::Tell(m_to, m_view);
+        m_view.ActorCnt = 0;
+    }
+    const Avatar& m_to;
+    CSMapNotifyActorEnterView m_view;
+};
+
+}  // namespace
+
+Match::Match(World& world, std::uint32_t id, const Room& room)
+    : world(world), id(id), rules(world.Of<MatchRules>()), plan(room.MapID), settings(room.UserParam) {
+    const std::int32_t hero = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::PlayerDefaultResID);
+    for (const CSRoomPlayerEntry& member : room.Members()) {
+        auto avatar = std::make_unique<Avatar>();
+        avatar->card = member.PlayerBaseData;
+        if (avatar->card.FashionID == 0) avatar->card.FashionID = hero;
+        avatar->gid = kFirstGid + static_cast<std::uint32_t>(avatars.size());
+        avatar->color = static_cast<std::int32_t>(avatars.size()) + 1;
+        avatar->at = plan.Birth(avatars.size());
+        avatar->player = world.Find(avatar->Uin());
+        avatars.push_back(std::move(avatar));
+    }
+}
+
+double Match::Time() { return engine::Clock::RealtimeSinceStartup(); }
+
+Avatar* Match::Find(std::uint32_t uin) const {
+    const auto found = std::ranges::find(avatars, uin, [](const auto& avatar) { return avatar->Uin(); });
+    return found == avatars.end() ? nullptr : found->get();
+}
+Avatar* Match::FindActor(std::uint32_t gid) const {
+    const auto found = std::ranges::find(avatars, gid, [](const auto& avatar) { return avatar->gid; });
+    return found == avatars.end() ? nullptr : found->get();
+}
+int Match::Living(std::int32_t side) const {
+    return static_cast<int>(std::ranges::count_if(avatars, [=](const auto& avatar) { return avatar->Lives() && avatar->side == side; }));
+}
+
+// ---- in and out
+
+void Match::Enter(Avatar& avatar) {
+    avatar.isOnMap = true;
+    Tell(avatar, CSMapNotifyEnterMapScene{.MapObjID = id});
+    Tell(avatar, Status(false));
+    Tell(avatar, PlayersAsSeenBy(avatar));  // first who they are, then their actors
+    ShowThings(avatar);
+    sabotage.Show(avatar);
+    if (IsRunning()) tasks.Show(avatar);
+    meeting.Show(avatar);
+    const double wait = avatar.mayKillAt - Time();
+    if (avatar.IsWolf() && wait > 0) Tell(avatar, CSNotifyPlayerClock{.ClockType = 1, .LeftTime = static_cast<std::int32_t>(wait)});
+}
+
+void Match::ShowThings(const Avatar& avatar) const {
+    ActorList list(avatar);
+    for (const auto& other : avatars)
+        if (!other->hasLeft) list.Add(ActorOf(*other));
+    for (const MapPlan::Thing& thing : plan.Things()) {
+        const float angle = thing.facing * engine::kDegrees;
+        CSMapActorData actor{.ActorGID = static_cast<std::uint32_t>(thing.row->NpcId), .ActorResId = thing.row->NpcId, .ActorType = CS_ACTOR_NPC};
+        actor.MoveData.CurTrans = {.Pos = {thing.at.x, thing.at.y, 0}, .Forward = {std::cos(angle), std::sin(angle)}};
+        actor.ActorDetail.NpcData.NpcMode = NpcMode(thing);
+        list.Add(actor);
+    }
+    for (const Kills::Body& body : kills.Bodies()) list.Add(kills.ActorOf(body));
+}
+
+void Match::Leave(Avatar& avatar) {
+    if (std::exchange(avatar.hasLeft, true)) return;
+    avatar.isOnMap = false;
+    Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
+    CSMapNotifyActorLeaveView view{.ActorCnt = 1};
+    view.ActorGID[0] = avatar.gid;
+    Tell(view);
+    TellPlayers();
+    CheckEnd();
+}
+
+// ---- the phases
+
+void Match::Tick() {
+    for (const auto& avatar : avatars)
+        if (avatar->player && avatar->isOnMap && avatar->player->match.expired()) {
+            avatar->isOnMap = avatar->isRunning = false;
+            TellPlayers();
+        }
+    if (phase == CS_ROOM_STATUS_WAIT_PLAYER) {
+        const std::int32_t seconds = rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime();
+        const bool someoneIsThere = std::ranges::any_of(avatars, &Avatar::isOnMap);
+        if (someoneIsThere && Time() >= m_phaseSince + seconds) Begin();
+    } else if (IsRunning()) {
+        meeting.Tick();
+        if (IsRunning()) sabotage.Tick();
+        if (IsRunning() && rules.villagersAct) m_minds.Tick(kTick);
+    }
+}
+
+void Match::Begin() {
+    constexpr std::uint32_t kClock = 1;
+    std::vector<std::uint32_t> wolves = rules.wolves;
+    const auto number = static_cast<std::size_t>(settings.WolfCnt ? settings.WolfCnt : kWolves);
+    while (rules.wolves.empty() && wolves.size() < std::min(number, avatars.size())) {
+        const std::uint32_t uin = avatars[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(avatars.size())))]->Uin();
+        if (std::ranges::find(wolves, uin) == wolves.end()) wolves.push_back(uin);
+    }
+    for (const auto& avatar : avatars)
+        avatar->side = std::ranges::find(wolves, avatar->Uin()) == wolves.end() ? CS_PLAYER_SIDE_CIVILIAN : CS_PLAYER_SIDE_WOLF;
+    phase = CS_ROOM_STATUS_START_BATTLE;
+    m_phaseSince = Time();
+    TellPlayers();
+    Tell(Status(true));
+    kills.StartClock(kClock, ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::StartBattleKillCD));
+    tasks.Deal();
+}
+
+void Match::CheckEnd() {
+    if (!IsRunning() || meeting.IsOn()) return;
+    const int wolves = Living(CS_PLAYER_SIDE_WOLF), villagers = Living(CS_PLAYER_SIDE_CIVILIAN);
+    if (wolves == 0) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_WOLF_DIED);
+    else if (wolves >= villagers) End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL);
+    else if (tasks.AllDone()) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
+}
+
+void Match::End(std::int32_t winner, std::int32_t reason) {
+    if (!IsRunning()) return;
+    constexpr double kResult = 60;
+    constexpr std::int32_t kMatchOver = 16, kExp = 60, kGold = 40;
+    phase = CS_ROOM_STATUS_FINISH;
+    m_phaseSince = Time();
+    m_winner = winner;
+    TellStatus();
+    CSBattleEndNotify result{.WinSide = static_cast<std::uint8_t>(winner), .WinReason = reason};
+    for (const auto& avatar : avatars) result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
+    Tell(result);
+    for (const auto& avatar : avatars)
+        if (avatar->player && !avatar->hasLeft)
+            avatar->player->Send(CSBattleEndBootyNotify{.AddExp = kExp, .AddGold = kGold, .IsWin = avatar->side == winner});
+    world.Of<Rooms>().EndMatch(world, id);
+    world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
+        Match* match = matches->Find(id);
+        if (!match) return;
+        match->Tell(CSLogoutRoomRes{.GameReason = kMatchOver});
+        match->phase = CS_ROOM_STATUS_WAIT_FREE;
+    });
+}
+
+bool Match::IsOver() const {
+    return phase == CS_ROOM_STATUS_WAIT_FREE || (phase != CS_ROOM_STATUS_WAIT_PLAYER && std::ranges::none_of(avatars, [](const auto& avatar) {
+        return avatar->player && !avatar->hasLeft;
+    }));
+}
+
+// ---- what the clients hear
+
+CSBattleNotifyRoomStatus Match::Status(bool justBegun) const {
+    const auto elapsed = static_cast<std::int32_t>(Time() - m_phaseSince);
+    const std::int32_t wait = rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime();
+    CSBattleStatusData status{.LevelStatus = phase, .LevelStatusElapseTime = justBegun ? 0 : std::max(elapsed, 1), .RoomTime = World::Now()};
+    if (phase == CS_ROOM_STATUS_WAIT_PLAYER) status.LevelStatusLeftTime = std::max(wait - elapsed, 0);
+    else status.PlayTime = elapsed;
+    return {.RoomID = static_cast<std::int32_t>(id), .BattleStatusData = status};
+}
+void Match::TellStatus() const { Tell(Status(false)); }
+
+CSBattlePlayerData Match::PlayerData(const Avatar& avatar, std::int32_t side) const {
+    CSBattlePlayerData data{.UinInfo = {avatar.Uin()}, .RoleBaseShowData = avatar.card, .ActorResId = avatar.card.FashionID,
+                            .BattleSide = static_cast<std::uint8_t>(side), .Color = avatar.color, .IsDied = avatar.isDead,
+                            .LaunchUrgentMeetingNum = avatar.urgentMeetings, .IsLeaveRoom = avatar.hasLeft,
+                            .IsOffline = avatar.player && !avatar.isOnMap && !avatar.hasLeft};
+    data.DetailData.WolfData = {.KillNum = avatar.kills};
+    data.DetailData.CivilianData = tasks.Score(avatar);
+    return data;
+}
+
+// A villager knows nobody's side but the own: the names of known wolves are red.
+CSBattleNotifyPlayerData Match::PlayersAsSeenBy(const Avatar& viewer) const {
+    CSBattleNotifyPlayerData players{.RoomID = static_cast<std::int32_t>(id), .WolfCnt = Living(CS_PLAYER_SIDE_WOLF)};
+    for (const auto& avatar : avatars) {
+        const bool known = viewer.IsWolf() || avatar.get() == &viewer;
+        players.AllPlayerData.PlayerData[static_cast<std::size_t>(players.AllPlayerData.PlayerCount++)] = PlayerData(*avatar, known ? avatar->side : CS_PLAYER_SIDE_NONE);
+    }
+    return players;
+}
+void Match::TellPlayers() const {
+    for (const auto& avatar : avatars)
+        if (avatar->isOnMap) Tell(*avatar, PlayersAsSeenBy(*avatar));
+}
+
+CSMapMoveData Match::MoveData(const Avatar& avatar) {
+    CSMapMoveData data{.CurTrans = {.Pos = {avatar.at.x, avatar.at.y, 0}, .Forward = {avatar.forward.x, avatar.forward.y}}};
+    data.MoveType = avatar.isRunning ? CS_ACTOR_MOVE_DIR : CS_ACTOR_MOVE_NONE;
+    data.MoveDetail.MoveDir.MoveDir = {avatar.forward.x, avatar.forward.y, 0};
+    return data;
+}
+void Match::TellMove(const Avatar& avatar) const { Tell(CSMapNotifyMoveData{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)}, &avatar); }
+
+void Match::Place(Avatar& avatar, Vec2 at, Vec2 forward) {
+    avatar.at = at;
+    avatar.forward = forward;
+    avatar.isRunning = false;
+    Tell(CSNotifyMapActorTransfer{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)});
+}
+
+void Match::Gather() {
+    Vec2 middle;
+    for (std::size_t seat = 0; seat < avatars.size(); ++seat) middle = middle + plan.Birth(seat) * (1 / static_cast<float>(avatars.size()));
+    for (std::size_t seat = 0; seat < avatars.size(); ++seat) {
+        const Vec2 at = plan.Birth(seat), inwards = middle - at;
+        if (!avatars[seat]->hasLeft) Place(*avatars[seat], at, inwards * (1 / std::max(Length(inwards), 0.01f)));
+    }
+}
+
+CSMapActorData Match::ActorOf(const Avatar& avatar) const {
+    CSMapActorData actor{.Name = avatar.card.RoleName, .ActorGID = avatar.gid, .ActorResId = avatar.card.FashionID, .HostUin = avatar.Uin(),
+                         .OwnUin = avatar.Uin(), .MoveData = MoveData(avatar), .HaveRunData = 1, .ActorType = CS_ACTOR_HERO};
+    actor.RunData.BaseData = {.IsDied = avatar.isDead, .IsHidden = avatar.burrow != 0, .CurrentPipeNpcId = avatar.burrow};
+    actor.ActorDetail.HeroData = {.Sex = avatar.card.Sex, .Color = avatar.color, .HasPetData = avatar.card.PetID != 0, .PetData = {avatar.card.PetID}};
+    return actor;
+}
+
+std::int32_t Match::NpcMode(const MapPlan::Thing& thing) const {
+    const auto mode = m_npcModes.find(thing.row->NpcId);
+    return mode == m_npcModes.end() ? thing.row->DefaultModeID : mode->second;
+}
+void Match::SetNpcMode(std::int32_t npcId, std::int32_t mode) {
+    constexpr std::uint16_t kModeKey = 2;
+    m_npcModes[npcId] = mode;
+    CSMapNotifyActorDataChange change{.ActorGID = static_cast<std::uint32_t>(npcId)};
+    change.KvData.ItemCnt = 1;
+    change.KvData.KvItem[0].Type = kModeKey;
+    change.KvData.KvItem[0].Value.IntVal = mode;
+    Tell(change);
+}
+
+// ---- all matches
+
+Match* Matches::Find(std::uint32_t id) const {
+    const auto found = m_matches.find(id);
+    return found == m_matches.end() ? nullptr : found->second.get();
+}
+
+Match* Matches::Of(const Player& player) {
+    for (const auto& [id, match] : player.world.Of<Matches>().m_matches)
+        if (const Avatar* avatar = match->Find(player.uin); avatar && !avatar->hasLeft) return match.get();
+    return nullptr;
+}
+
+Match* Matches::Open(World& world, std::uint32_t id) {
+    if (Match* running = Find(id)) return running;
+    const Room* room = world.Of<Rooms>().Match(id);
+    if (!room) return nullptr;
+    m_matches[id] = std::make_unique<Match>(world, id, *room);
+    world.After(kTick, [this, &world, id] { Tick(world, id); });
+    return Find(id);
+}
+
+void Matches::Tick(World& world, std::uint32_t id) {
+    Match* match = Find(id);
+    match->Tick();
+    if (match->IsOver()) m_matches.erase(id);
+    else world.After(kTick, [this, &world, id] { Tick(world, id); });
+}
+
+}  // namespace server

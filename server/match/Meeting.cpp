@@ -1,0 +1,118 @@
+#include "server/match/Meeting.h"
+
+#include <algorithm>
+
+#include "resources/ParamConfigMgr.h"
+#include "server/match/Match.h"
+
+namespace server {
+
+using namespace net;
+
+namespace {
+
+double Seconds(std::int32_t ofTheRoom, std::int32_t parameter) { return ofTheRoom ? ofTheRoom : ParamConfigMgr::Instance().GetFloatParam(parameter); }
+
+}  // namespace
+
+void Meeting::Go(std::int32_t status, double seconds) {
+    m_state.MeetingStatus = status;
+    m_state.StatusTime = World::Now();
+    m_state.StatusDurTime = static_cast<std::uint32_t>(seconds);
+    m_until = Match::Time() + seconds;
+    m_match.Tell(m_state);
+}
+
+void Meeting::Call(Avatar& sponsor, const Avatar* died) {
+    if (IsOn() || !m_match.IsRunning()) return;
+    if (!died) ++sponsor.urgentMeetings;
+    m_votes.clear();
+    m_state = {.MeetingType = died ? CS_BATTLE_MEETING_TYPE_NORMAL : CS_BATTLE_MEETING_TYPE_URGENT, .SponsorsUin = sponsor.Uin(),
+               .DiedUin = died ? static_cast<std::int32_t>(died->Uin()) : 0};
+    m_match.kills.LeaveBurrows();
+    Go(NORMAL_TYPE_STATE_MEETING, Seconds(m_match.settings.MeetingTalkTime, FuncIdDef::MeetingDuration));
+    m_match.Gather();
+    m_match.kills.ClearBodies();
+}
+
+void Meeting::Vote(const Avatar& voter, std::uint32_t target) {
+    if (!IsVoting() || !voter.Lives() || !m_votes.emplace(voter.Uin(), target).second) return;
+    m_state.PlayerNum = 0;
+    for (const auto& [uin, chosen] : m_votes) {
+        const Avatar* who = m_match.Find(chosen);
+        m_state.PlayerList[static_cast<std::size_t>(m_state.PlayerNum++)] = {.Uin = static_cast<std::int32_t>(uin), .IsAbstain = chosen == 0,
+                                                                             .VoteUin = static_cast<std::int32_t>(chosen),
+                                                                             .VotedSide = static_cast<std::uint8_t>(who ? who->side : 0)};
+    }
+    m_match.Tell(m_state);
+    constexpr double kLastLook = 1;
+    if (std::ranges::all_of(m_match.avatars, [this](const auto& avatar) { return !avatar->Lives() || HasVoted(*avatar); }))
+        m_until = std::min(m_until, Match::Time() + kLastLook);
+}
+
+CSCheckUrgentMeetingRes Meeting::Bell(const Avatar& avatar) const {
+    const std::int32_t left = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::UrgentMeetingCountLimit) - avatar.urgentMeetings;
+    const double wait = std::max(m_bellAt - Match::Time(), 0.0);
+    return {.SponsoredNum = std::max(left, 0), .CDEndTime = wait > 0 ? World::Now() + static_cast<std::uint32_t>(wait) : 0, .IsUrgent = m_match.sabotage.IsUrgent()};
+}
+
+void Meeting::Show(const Avatar& avatar) const {
+    if (IsOn()) Match::Tell(avatar, m_state);
+}
+
+void Meeting::Tick() {
+    if (!IsOn() || Match::Time() < m_until) return;
+    constexpr double kResult = 6;
+    switch (m_state.MeetingStatus) {
+        case NORMAL_TYPE_STATE_MEETING: return Go(NORMAL_TYPE_STATE_VOTE, Seconds(m_match.settings.MeetingVoteTime, FuncIdDef::VoteDuration));
+        case NORMAL_TYPE_STATE_VOTE: return Go(NORMAL_TYPE_STATE_VOTE_END, Seconds(m_match.settings.MeetingSummaryTime, FuncIdDef::VoteEndDuration));
+        case NORMAL_TYPE_STATE_VOTE_END:
+            Count();
+            return Go(NORMAL_TYPE_STATE_MEETING_END, kResult);
+        default: Finish();
+    }
+}
+
+void Meeting::Count() {
+    constexpr std::int32_t kTie = 1, kMostSilent = 2;
+    std::map<std::uint32_t, int> votes;
+    int silent = m_match.Living(CS_PLAYER_SIDE_WOLF) + m_match.Living(CS_PLAYER_SIDE_CIVILIAN);
+    for (const auto& [uin, chosen] : m_votes) {
+        if (!chosen) continue;
+        ++votes[chosen];
+        --silent;
+    }
+    std::uint32_t out = 0;
+    int most = 0;
+    m_state.VoteResult = kMostSilent;
+    for (const auto& [uin, number] : votes) {
+        if (number < most) continue;
+        out = number == most ? 0 : uin;
+        most = number;
+        m_state.VoteResult = out ? 0 : kTie;
+    }
+    if (silent >= most) {
+        out = 0;
+        m_state.VoteResult = kMostSilent;
+    }
+    if (Avatar* loser = m_match.Find(out)) {
+        m_state.OutPlayer = out;
+        m_state.OutPlayerSide = static_cast<std::uint8_t>(loser->side);
+        for (const auto& [uin, chosen] : m_votes)
+            if (Avatar* voter = m_match.Find(uin); voter && chosen == out && loser->IsWolf()) ++voter->votesRight;
+        loser->isDead = true;
+    }
+    m_state.LeftWolfCnt = m_match.Living(CS_PLAYER_SIDE_WOLF);
+}
+
+void Meeting::Finish() {
+    constexpr std::uint32_t kClock = 2;
+    m_state = {};
+    m_match.Tell(m_state);  // else the clients keep the votes
+    m_match.TellPlayers();
+    m_match.kills.StartClock(kClock, m_match.kills.CoolDown());
+    m_bellAt = Match::Time() + Seconds(m_match.settings.UrgentMeetingCDTime, FuncIdDef::UrgentMeetingCoolTime);
+    m_match.CheckEnd();
+}
+
+}  // namespace server

@@ -1,0 +1,41 @@
+// The meeting: talk, vote, result. Whom most voted for is out; nobody, when it is a tie or most stayed silent.
+#pragma once
+#include <map>
+
+#include "server/match/Avatar.h"
+
+namespace server {
+
+class Match;
+
+
+class Meeting {
+public:
+    explicit Meeting(Match& match) : m_match(match) {}
+
+    bool IsOn() const { return m_state.MeetingStatus != net::NORMAL_TYPE_STATE_INIT; }
+    bool IsVoting() const { return m_state.MeetingStatus == net::NORMAL_TYPE_STATE_VOTE; }
+    // The dead one, or none for the emergency bell.
+    void Call(Avatar& sponsor, const Avatar* died);
+    // 0: nobody.
+    void Vote(const Avatar& voter, std::uint32_t target);
+    bool HasVoted(const Avatar& voter) const { return m_votes.contains(voter.Uin()); }
+    // How often and how soon the player may ring the bell.
+    net::CSCheckUrgentMeetingRes Bell(const Avatar& avatar) const;
+    // Who comes into it hears how it stands.
+    void Show(const Avatar& avatar) const;
+    void Tick();
+
+private:
+    void Go(std::int32_t status, double seconds);
+    void Count();
+    void Finish();
+
+    Match& m_match;
+    net::CSNotifyBattleMeeting m_state;
+    double m_until = 0;
+    double m_bellAt = 0;
+    std::map<std::uint32_t, std::uint32_t> m_votes;  // by voter
+};
+
+}  // namespace server

@@ -1,0 +1,72 @@
+#include "server/match/Sabotage.h"
+
+#include <algorithm>
+
+#include "battle/EventCfgMgr.h"
+#include "server/match/Match.h"
+
+namespace server {
+
+using namespace net;
+
+namespace {
+
+engine::Ref<const ResDef::EventConfig> RowOf(std::int32_t eventId) { return EventCfgMgr::Instance().GetEventCfg(eventId); }
+bool IsUrgentRow(const engine::Ref<const ResDef::EventConfig>& row) { return row->EventType == ResDef::EVENT_TYPE_URGENT; }
+
+}  // namespace
+
+bool Sabotage::Start(const Avatar& wolf, std::int32_t eventId) {
+    const Row row = RowOf(eventId);
+    const bool busy = std::ranges::any_of(m_events, [&](const auto& event) { return event.first == eventId || (IsUrgentRow(row) && IsUrgentRow(RowOf(event.first))); });
+    if (!row || busy || m_urgent || !wolf.Lives() || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
+    SetState(eventId, EVENT_STATE_TRIGGLE, row->LastTime);
+    if (IsUrgentRow(row)) {
+        m_urgent = eventId;
+        m_match.tasks.StartRepair(row->TriggleTaskID, eventId);
+    } else {
+        SetDoors(row->RoomID, true);
+    }
+    return true;
+}
+
+void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds) {
+    m_events[eventId] = {state, Match::Time() + seconds};
+    m_match.Tell(CSRoomEventDataNotify{.EventID = eventId, .EventState = state});
+}
+
+void Sabotage::SetDoors(std::int32_t roomId, bool closed) {
+    constexpr std::int32_t kOpen = 1, kClosed = 2;
+    for (const MapPlan::Thing& thing : m_match.plan.Things())
+        if (thing.row->NpcType == ResDef::NPC_TYPE_DOOR && thing.row->RoomID == roomId) m_match.SetNpcMode(thing.row->NpcId, closed ? kClosed : kOpen);
+}
+
+void Sabotage::Repaired() {
+    if (const std::int32_t eventId = std::exchange(m_urgent, 0)) {
+        m_match.tasks.StopRepair();
+        SetState(eventId, EVENT_STATE_FINISH, RowOf(eventId)->CoolDownTime);
+    }
+}
+
+void Sabotage::Tick() {
+    std::vector<std::int32_t> due;
+    for (const auto& [eventId, event] : m_events)
+        if (Match::Time() >= event.until) due.push_back(eventId);
+    for (std::int32_t eventId : due) Next(eventId);
+}
+
+void Sabotage::Next(std::int32_t eventId) {
+    if (m_events[eventId].state == EVENT_STATE_FINISH) {
+        m_events.erase(eventId);
+        return m_match.Tell(CSRoomEventDataNotify{.EventID = eventId, .EventState = EVENT_STATE_COOL_DOWN_FIN});
+    }
+    if (eventId == m_urgent) return m_match.End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_URGENT_EVENT_FAIL);  // nobody repaired it
+    SetDoors(RowOf(eventId)->RoomID, false);
+    SetState(eventId, EVENT_STATE_FINISH, RowOf(eventId)->CoolDownTime);
+}
+
+void Sabotage::Show(const Avatar& avatar) const {
+    for (const auto& [eventId, event] : m_events) Match::Tell(avatar, CSRoomEventDataNotify{.EventID = eventId, .EventState = event.state});
+}
+
+}  // namespace server

@@ -1,0 +1,35 @@
+// What the wolves break: doors that close for a while, and urgent events that somebody must repair.
+#pragma once
+#include <map>
+
+#include "resources/MapObjects.h"
+#include "engine/Life.h"
+
+namespace server {
+
+class Match;
+struct Avatar;
+
+class Sabotage {
+public:
+    explicit Sabotage(Match& match) : m_match(match) {}
+
+    bool Start(const Avatar& wolf, std::int32_t eventId);  // false: not now
+    void Repaired();
+    bool IsUrgent() const { return m_urgent != 0; }
+    void Show(const Avatar& avatar) const;
+    void Tick();
+
+private:
+    using Row = engine::Ref<const ResDef::EventConfig>;
+    struct Event { std::int32_t state; double until; };
+    void SetState(std::int32_t eventId, std::int32_t state, double seconds);
+    void SetDoors(std::int32_t roomId, bool closed);
+    void Next(std::int32_t eventId);
+
+    Match& m_match;
+    std::map<std::int32_t, Event> m_events;  // those that are not ready
+    std::int32_t m_urgent = 0;               // the one that runs
+};
+
+}  // namespace server

@@ -1,0 +1,16 @@
+// Keeps a name over a player who is seen: red for wolves that are known.
+#pragma once
+#include "GameActor.h"
+
+class PlayerNameCard;
+
+class ActorNameTitle : public ActorCmpt {
+public:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void OnVisibleChanged();
+    void OnBattleSideChanged();
+    engine::Ref<PlayerNameCard> m_card;
+};

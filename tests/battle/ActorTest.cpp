@@ -1,0 +1,130 @@
+#include "battle/ActorEventHelper.h"
+#include "battle/GameLayer.h"
+#include "battle/InMatch.h"
+#include "battle/InPutSys.h"
+#include "battle/MoveAgent.h"
+#include "battle/SvrMoveAgent.h"
+#include "core/GameTime.h"
+#include "engine/Physics2D.h"
+#include "protocol/Map.h"
+
+using namespace net;
+
+namespace {
+
+struct ActorTest : test::InMatch {
+    engine::Ref<GameActor> ann;
+    ActorTest() {
+        StartMatch();
+        ann = ActorOf(self());
+        Run(ann->ConfigData().m_appearTime + 0.1);
+    }
+};
+
+engine::Ref<engine::Node> NodeAt(float x, float y) {
+    engine::Ref<engine::Node> node = engine::Node::Create("actor");
+    node->SetLocalPosition({x, y, 0});
+    return node;
+}
+
+}  // namespace
+
+TEST_F(ActorTest, IsFoundByItsIdItsPlayerAndItsNode) {
+    ActorManager& actors = ActorManager::Instance();
+    EXPECT_EQ(actors.GetActorByActorGID(ann->ActorID), ann);
+    EXPECT_EQ(actors.GetGamePlayerByUin(me->uin), ann);
+    EXPECT_EQ(actors.GetActor(ann->GoModel()), ann);
+    const std::uint32_t id = ann->ActorID;
+    actors.DestroyActor(id);
+    EXPECT_FALSE(ann);
+    EXPECT_FALSE(actors.GetActorByActorGID(id) || actors.GetGamePlayerByUin(me->uin));
+    CSMapActorData odd;
+    odd.ActorType = 9;
+    EXPECT_FALSE(actors.CreateActor(odd));
+}
+
+TEST_F(ActorTest, DiesOnceAndLiesDown) {
+    ann->StartDie();
+    EXPECT_EQ(ann->CurrState(), ActorStateID::DieAnim);
+    ActorEventHelper::SendActorStateChange(ann, ActorStateEvent::Actor_Move);  // ignored
+    EXPECT_EQ(ann->CurrState(), ActorStateID::DieAnim);
+    Run(ann->ConfigData().m_dieAnimDurTime + 0.1);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
+}
+
+TEST_F(ActorTest, HidesInAVentAndComesOut) {
+    ann->UsePipeline(true, 12);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::WaitPipeOpen);
+    Run(ann->ConfigData().m_goIntoPipelineTime + 2);
+    EXPECT_FALSE(ann->Visible());
+    EXPECT_EQ(ann->CurrentPipeNpcId(), 12);
+    ann->UsePipeline(false, 0);
+    EXPECT_TRUE(ann->Visible());
+    Run(ann->ConfigData().m_comeOutPipelineTime + 0.1);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
+}
+
+TEST_F(ActorTest, TellsTheServerWhereItWalks) {
+    struct East : IUICtrlMove {
+        std::optional<VyxVector2> TryGetMoveDir() override {
+            VyxVector2 dir;
+            dir.Set(30, 0);
+            return dir;
+        }
+    } stick;
+    const float from = ann->VyxPosition().x;
+    InPutSys::Instance().SetMoveCtrlUI(&stick);
+    Run(0.5);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Move);
+    EXPECT_GT(ann->VyxPosition().x, from + 0.5f);
+    InPutSys::Instance().SetMoveCtrlUI(nullptr);
+    Run(0.1);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
+    EXPECT_NEAR(self().at.x, ann->VyxPosition().x, 0.01f);
+}
+
+TEST(MoveAgentTest, SlidesAlongAWall) {
+    engine::Ref<engine::Node> wall = NodeAt(3, 0);
+    wall->SetLayer(engine::NameToLayer("Collider_Boundary"));
+    wall->Add<engine::BoxCollider2D>()->size = {1, 100};
+    wall->SetActive(false);
+    wall->SetActive(true);
+    MoveAgent agent;
+    const auto node = NodeAt(0, 0);
+    agent.Init(node);
+    agent.Param.checkWallWidth = 0.4f;
+    agent.Param.checkWallHeight = 1;
+    agent.Param.colliderMask = GameLayer::WalkColliderLayerMask;
+    while (agent.StartMoveDir(3, 1 / 60.0f, {1, 0})) {}
+    const float atWall = node->LocalPosition().x;
+    EXPECT_NEAR(atWall, 2.3f, 0.06f);
+    for (int i = 0; i < 60; ++i) agent.StartMoveDir(3, 1 / 60.0f, {1, 1});
+    EXPECT_NEAR(node->LocalPosition().x, atWall, 0.05f);
+    EXPECT_NEAR(node->LocalPosition().y, 3 * 0.919f, 0.05f);  // a little slower
+    EXPECT_TRUE(agent.StartMoveDir(3, 1 / 60.0f, {-1, 0}));
+}
+
+TEST(SvrMoveAgentTest, ChasesItsShadow) {
+    SvrMoveAgent agent;
+    const auto node = NodeAt(0, 0);
+    int told = 0;
+    agent.Init(6, node, nullptr, {node.Get(), [&] { ++told; }});
+    agent.Param.MoveSpeed = 3;
+    CSMapMoveData run;
+    run.MoveType = CS_ACTOR_MOVE_DIR;
+    run.CurTrans.Pos = {.x = 1};
+    run.MoveDetail.MoveDir.MoveDir = {.x = 1};
+    agent.UpdateMoveData(run);
+    for (int i = 0; i < 60; ++i) {
+        test::Frames(1);
+        GameTime::StartFrame();
+        agent.UpdateFromBase(1 / 60.0f);
+    }
+    EXPECT_NEAR(node->LocalPosition().x, 1.6f, 0.1f);  // the shadow ran on for a moment
+    EXPECT_FALSE(agent.IsBusy());
+    EXPECT_GT(told, 10);
+    run.CurTrans.Pos.x = NAN;
+    agent.UpdateMoveData(run);
+    EXPECT_FALSE(agent.IsBusy());
+    agent.Destroy();
+}
