@@ -1,5 +1,8 @@
 #include "Journey.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "Game.h"
 #include "core/GameLogicMain.h"
 #include "engine/Input.h"
@@ -17,12 +20,17 @@ namespace {
 
 constexpr double kFrame = 1.0 / 30;
 
-bool HasWords(const Ref<Node>& node, std::string_view words) {
-    if (!node->ActiveInHierarchy()) return false;
-    if (auto label = node->Get<engine::Label>(); label && label->Text().find(words) != std::string::npos) return true;
+Ref<Node> FindWords(const Ref<Node>& node, std::string_view words) {
+    if (!node->ActiveInHierarchy()) return nullptr;
+    if (auto label = node->Get<engine::Label>(); label && label->Text().find(words) != std::string::npos) return node;
     for (const Ref<Node>& child : node->Children())
-        if (HasWords(child, words)) return true;
-    return false;
+        if (Ref<Node> found = FindWords(child, words)) return found;
+    return nullptr;
+}
+Ref<Node> FindWords(std::string_view words) {
+    for (const Ref<Node>& root : engine::World::Instance().Roots())
+        if (Ref<Node> found = FindWords(root, words)) return found;
+    return nullptr;
 }
 
 }  // namespace
@@ -46,6 +54,21 @@ bool test::Journey::Until(F done, double seconds) {
     return done();
 }
 
+void test::Journey::Earlier(const std::function<void()>& run) {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        server.release();  // its sockets belong to the later run
+        server = std::make_unique<server::PracticeServer>();
+        run();
+        std::fflush(nullptr);
+        _exit(HasFailure());
+    }
+    int status = 1;
+    waitpid(child, &status, 0);
+    EXPECT_EQ(status, 0) << "the earlier run failed";
+}
+
 void test::Journey::Wait(double seconds) {
     Until([] { return false; }, seconds);
 }
@@ -59,15 +82,17 @@ void test::Journey::Miss(std::string_view path, double seconds) {
 void test::Journey::Read(std::string_view words, double seconds) {
     if (!Until([&] { return IsRead(words); }, seconds)) FAIL() << "nowhere to be read: " << words;
 }
-bool test::Journey::IsRead(std::string_view words) {
-    const std::vector<Ref<Node>> roots = engine::World::Instance().Roots();
-    return std::any_of(roots.begin(), roots.end(), [&](const Ref<Node>& root) { return HasWords(root, words); });
-}
+bool test::Journey::IsRead(std::string_view words) { return static_cast<bool>(FindWords(words)); }
 
 void test::Journey::Press(std::string_view path) {
     See(path);
     Wait(0.3);  // windows open with a movement
     Click(path);
+}
+void test::Journey::PressWords(std::string_view words) {
+    Read(words);
+    Wait(0.3);
+    if (const Ref<Node> label = FindWords(words)) Click(ScreenPoint(*label));
 }
 void test::Journey::Type(std::string_view path, const std::string& text) {
     Press(path);

@@ -6,6 +6,7 @@
 //     Press("MainLoginUI/SwitchActFrame/m_btnLogin");
 //     See("GameMainUI");
 #pragma once
+#include <functional>
 #include <memory>
 
 #include "Support.h"
@@ -20,6 +21,8 @@ public:
     // Starts the client as its program does.
     void Open();
     void Wait(double seconds);
+    // Another run of the program on the same phone, before this one, with a server of its own.
+    void Earlier(const std::function<void()>& run);
 
     // Waits for it; the test fails when it does not come. By its path, as `Shown` takes it, or by the words that stand
     // somewhere on the screen.
@@ -30,6 +33,7 @@ public:
 
     // Wait for the node first.
     void Press(std::string_view path);
+    void PressWords(std::string_view words);
     void Type(std::string_view path, const std::string& text);
 
 private:

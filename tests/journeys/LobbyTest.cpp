@@ -1,0 +1,130 @@
+#include "Game.h"
+#include "journeys/Journey.h"
+#include "protocol/Account.h"
+#include "server/PublicCard.h"
+#include "server/Rooms.h"
+#include "server/Villagers.h"
+
+namespace {
+
+struct InTheLobby : test::Journey {
+    static constexpr const char *kPlay = "GameMainUI/m_btnPlayRank", *kLabel = "GameMainUI/m_btnPlayRank/m_textRank", *kPlayers = "GameMainUI/m_tfPlayer/m_tfPlayerNode/";
+
+    // An account that has played before.
+    server::Player& Known(const std::string& account, const std::string& name, std::uint32_t gold, std::int32_t division) {
+        server::Player& player = *server->world.SignIn(account, "hush");
+        server::GiveRole(player, name, 1);
+        net::CSRoleBaseData& role = server::RoleOf(player);
+        role.Level = 23;
+        role.Gold = gold;
+        role.DivisionID = division;
+        role.Star = 2;
+        return player;
+    }
+    void Start() {
+        test::ExpectLog("uin is ");
+        Open();
+    }
+    void LogIn(const std::string& account) {
+        Type("MainLoginUI/SwitchActFrame/m_inputUser", account);
+        Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
+        Press("MainLoginUI/SwitchActFrame/m_btnLogin");
+        See("GameMainUI");
+        Miss("LoadingUI");
+    }
+    void SeeText(std::string_view path, std::string_view text) {
+        See(path);
+        EXPECT_EQ(test::TextOf(path), text);
+    }
+};
+
+TEST_F(InTheLobby, ShowsTheFilledAccountAndNothingOfItToTheNext) {
+    Known("ann", "Annabel", 8250, 4);
+    Known("ben", "Ben", 40, 1);
+    Start();
+    LogIn("ann");
+    SeeText("GameMainUI/m_textName", "Annabel");
+    SeeText("GameMainUI/m_textLevel", "23");
+    SeeText("GameMainUI/m_btnDivision/Stage/m_textDivision", "III");
+    EXPECT_TRUE(IsRead("8250"));
+
+    Press("GameMainUI/m_btnMenu");
+    PressWords("Settings");
+    Press("SettingUI/m_tfBottom/m_btnLogout");
+    See("MainLoginUI");
+    Miss("GameMainUI");
+    LogIn("ben");
+    SeeText("GameMainUI/m_textName", "Ben");
+    EXPECT_FALSE(IsRead("Annabel"));
+    EXPECT_FALSE(IsRead("8250"));
+}
+
+TEST_F(InTheLobby, FindsThePartyAndSeesOneLeave) {
+    server::Player& ann = Known("ann", "Annabel", 100, 1);
+    server::Rooms& rooms = server->world.Of<server::Rooms>();
+    server::Room& party = rooms.Open(server::PublicCard(ann), net::MatchTypeMatch);
+    const auto &first = server::Villagers()[0], &second = server::Villagers()[1];
+    rooms.Join(server->world, party, first);
+    rooms.Join(server->world, party, second);
+    Start();
+    LogIn("ann");
+    Read(first.RoleName);
+    Read(second.RoleName);
+    EXPECT_FALSE(test::Shown(std::string(kPlayers) + "slot4/m_itemPlayer"));
+
+    rooms.Leave(server->world, first.Uin);
+    Miss(std::string(kPlayers) + "slot3/m_itemPlayer");
+    EXPECT_FALSE(IsRead(first.RoleName));
+    EXPECT_TRUE(IsRead(second.RoleName));
+
+    Press(std::string(kPlayers) + "slot1/m_itemPlayer/m_btnExit");
+    Miss(std::string(kPlayers) + "slot2/m_itemPlayer");
+}
+
+TEST_F(InTheLobby, SearchesAMatchCountsAndCancels) {
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    SeeText(kLabel, "Play");
+    Press(kPlay);
+    Read("Matching 00 : 02");
+    Press(kPlay);
+    Read("Play");
+    Wait(2);
+    SeeText(kLabel, "Play");
+}
+
+// A new language takes a restart, after which the phone still knows the player.
+TEST_F(InTheLobby, SpeaksChineseAndEnglishAgain) {
+    const auto start = [&] {
+        Known("ann", "Annabel", 100, 1);
+        Start();
+        See("MainLoginUI");
+        Wait(3);
+        if (test::Shown("MainLoginUI/SwitchActFrame")) LogIn("ann");
+        else See("GameMainUI"), Miss("LoadingUI");
+    };
+    const auto speak = [&](const char* settings, const char* language) {
+        Press("GameMainUI/m_btnMenu");
+        PressWords(settings);
+        Press("m_goLanguage/m_btnLanguage");
+        PressWords(language);
+        Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+        Wait(1.5);
+        EXPECT_TRUE(engine::Loop::Instance().RestartWanted());
+    };
+    Earlier([&] {
+        start();
+        SeeText(kLabel, "Play");
+        speak("Settings", "简体中文");
+    });
+    Earlier([&] {
+        start();
+        SeeText(kLabel, "开始");
+        speak("设置", "English");
+    });
+    start();
+    SeeText(kLabel, "Play");
+}
+
+}  // namespace
