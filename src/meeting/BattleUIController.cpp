@@ -2,7 +2,9 @@
 
 #include "BattleMainUI.h"
 #include "BattleRedMask.h"
+#include "BattleResultUI.h"
 #include "MiniMapUI.h"
+#include "battle/BattleContext.h"
 #include "events/IBattleUI.h"
 
 static const RegisterController<BattleUIController> registered;
@@ -11,6 +13,7 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::CloseAllBattleUI, {this, &BattleUIController::CloseAllBattleUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleMainUI, {this, &BattleUIController::ShowBattleMainUI});
     GameEvent::AddListener(IBattleUI_Event::ShowMiniMap, {this, &BattleUIController::ShowMiniMap});
+    GameEvent::AddListener(IBattleUI_Event::ShowBattleResultUI, {this, &BattleUIController::ShowBattleResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleRedMask, {this, &BattleUIController::ShowBattleRedMask});
     GameEvent::AddListener(IBattleUI_Event::CloseBattleRedMask, {this, &BattleUIController::CloseBattleRedMask});
 }
@@ -23,6 +26,11 @@ void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
     if (type == MiniMapType::AdminMap) window = UISys::Mgr().ShowWindow<MiniMapUIAdmin>();
     else window = UISys::Mgr().ShowWindow<MiniMapUI>();
     if (window) window->Init(type, centerSelf);
+}
+
+void BattleUIController::ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify) {
+    if (!BattleContext::CurBattle()) return;
+    if (const auto result = UISys::Mgr().ShowWindow<BattleResultUI>()) result->Init(notify);
 }
 
 void BattleUIController::ShowBattleRedMask() {

@@ -1,7 +1,11 @@
 // Opens and closes the windows of a match when its events ask for them.
 #pragma once
+#include <memory>
+
 #include "MiniMapType.h"
 #include "ui/IUiController.h"
+
+namespace net { struct CSBattleEndNotify; }
 
 class BattleUIController : public IUiController {
 public:
@@ -11,6 +15,7 @@ private:
     void CloseAllBattleUI();
     void ShowBattleMainUI();
     void ShowMiniMap(MiniMapType type, bool centerSelf);
+    void ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify);
     void ShowBattleRedMask();
     void CloseBattleRedMask();
     void CheckBattleRedMask();
