@@ -25,14 +25,15 @@ ChatSys::Messages ChannelChatWidget::GetChatDataList() const {
 }
 
 void ChannelChatWidget::UpdateChatMsg(bool isInit) {
+    const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
+    const bool sawLast = m_messages.empty() || list->ShownEntry(static_cast<std::int32_t>(m_messages.size()) - 1);
     m_messages = GetChatDataList();
     const auto count = static_cast<std::int32_t>(m_messages.size());
-    const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
     list->SetCount(count, false);
     if (count == 0) return;
     list->Refresh();
     const ChatData& last = m_messages.back();
-    if (isInit || (last.isSelfSend && !last.isPrivateRead)) list->MoveTo(count - 1);
+    if (isInit || sawLast || (last.isSelfSend && !last.isPrivateRead)) list->MoveTo(count - 1);
 }
 
 // Until the messages are read again.

@@ -6,7 +6,7 @@
 class ChannelChatWidget : public UIWindowWidget {
 public:
     void SetChannel(std::int32_t channel, std::uint64_t roleId);
-    // It stays where it is, but for the first look and an own message: they show the last one.
+    // Who reads older messages is not disturbed but by an own one.
     void UpdateChatMsg(bool isInit);
 
 protected:
