@@ -3,6 +3,7 @@
 #include "BattleMainSabotageBtn.h"
 #include "BattleMainUIPipelineArrowPage.h"
 #include "BattlePlayerQuitUI.h"
+#include "BattleWaitPlayerUI.h"
 #include "MiniMapUIWidget.h"
 #include "UniversalIndentityCardUI.h"
 #include "battle/ActorDeadBodyCtrl.h"
@@ -55,6 +56,7 @@ void BattleMainUI::ScriptGenerator() {
     Bind(m_goKillCD, "m_btnKill/m_goKillCD");
     Bind(m_textKillCD, "m_btnKill/m_goKillCD/m_textKillCD");
     Bind(m_tfMap, "m_btnMiniMap/Mask/m_tfMap");
+    Bind(m_tfWait, "m_tfWait");
     Bind(m_tfIdentityCard, "m_tfIdentityCard");
     Bind(m_tfQuitTips, "m_tfQuitTips");
     Bind(m_tfSabotage, "m_tfSabotage");
@@ -72,6 +74,7 @@ void BattleMainUI::BindAction(ActionButton& action, std::string_view name, void 
 
 void BattleMainUI::BindMemberProperty() {
     m_touchMove = CreateWidget<TouchMove>("m_rectTouch");
+    m_waitPlayer = CreateWidgetByType<BattleWaitPlayerUI>(m_tfWait, false);
     m_identityCard = CreateWidgetByType<UniversalIndentityCardUI>(m_tfIdentityCard, false);
     m_playerQuit = CreateWidgetByType<BattlePlayerQuitUI>(m_tfQuitTips, false);
     m_pipelineArrowPage = CreateWidget<BattleMainUIPipelineArrowPage>("m_itemPipelineArrowPage");
@@ -237,6 +240,8 @@ void BattleMainUI::RefreshWaitPlayerUI() {
     const auto data = battle ? battle->GetSvrRoomStatusData() : nullptr;
     const std::int32_t status = data ? data->LevelStatus : net::CS_ROOM_STATUS_INIT;
     const bool isWaiting = status == net::CS_ROOM_STATUS_WAIT_PLAYER;
+    m_waitPlayer->Show(isWaiting);
+    if (isWaiting) m_waitPlayer->RefreshLeftTime();
     m_btnMiniMap->Owner().SetActive(!isWaiting);
     if (MatchSys::Instance().IsNormalRoom() || MatchSys::Instance().IsCustomRoom()) {
         const auto card = static_cast<std::uint32_t>(ParamConfigMgr::Instance().GetIntParam(FuncIdDef::WolfSideCardItemID));

@@ -10,6 +10,7 @@
 class BattleMainSabotageBtn;
 class BattleMainUIPipelineArrowPage;
 class BattlePlayerQuitUI;
+class BattleWaitPlayerUI;
 class MiniMapUIWidget;
 class TouchMove;
 class UniversalIndentityCardUI;
@@ -71,10 +72,11 @@ private:
 
     ActionButton m_use, m_report, m_kill;
     Ref<Button> m_btnMiniMap, m_btnQuit, m_btnGM;
-    Ref<Node> m_goKillCD, m_tfMap, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
+    Ref<Node> m_goKillCD, m_tfMap, m_tfWait, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
     Ref<Label> m_textKillCD, m_textHint, m_textArea, m_textKickCountDown;
 
     Ref<TouchMove> m_touchMove;
+    Ref<BattleWaitPlayerUI> m_waitPlayer;
     Ref<UniversalIndentityCardUI> m_identityCard;
     Ref<BattlePlayerQuitUI> m_playerQuit;
     Ref<BattleMainSabotageBtn> m_sabotageBtn;
