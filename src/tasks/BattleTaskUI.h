@@ -5,6 +5,8 @@
 #include "BattleTaskUIItem.h"
 #include "TaskSys.h"
 
+struct EventData;
+
 class BattleTaskUI : public UIWindowWidget {
 protected:
     void ScriptGenerator() override;
