@@ -1,6 +1,7 @@
 #include "tasks/TaskTip.h"
 
 #include "core/TextConfigMgr.h"
+#include "Support.h"
 #include "gallery/Sample.h"
 
 static const gallery::Sample<TaskTip> sample({
