@@ -10,6 +10,7 @@
 class BattleMainSabotageBtn;
 class BattleMainUIPipelineArrowPage;
 class BattlePlayerQuitUI;
+class BattleTaskUI;
 class BattleWaitPlayerUI;
 class MiniMapUIWidget;
 class TouchMove;
@@ -50,6 +51,8 @@ private:
     void UpdateAreaName();
     void ShowHint(bool show);
     void CheckPlayerState();
+    void OnTaskDataChange();
+    bool IsCurrentActorTaskFinish() const;
 
     void OnMiniMapShow() { HideForMiniMap(true); }
     void OnMiniMapClose() { HideForMiniMap(false); }
@@ -72,10 +75,11 @@ private:
 
     ActionButton m_use, m_report, m_kill;
     Ref<Button> m_btnMiniMap, m_btnQuit, m_btnGM;
-    Ref<Node> m_goKillCD, m_tfMap, m_tfWait, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
+    Ref<Node> m_goKillCD, m_tfMap, m_tfTask, m_tfWait, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
     Ref<Label> m_textKillCD, m_textHint, m_textArea, m_textKickCountDown;
 
     Ref<TouchMove> m_touchMove;
+    Ref<BattleTaskUI> m_taskUI;
     Ref<BattleWaitPlayerUI> m_waitPlayer;
     Ref<UniversalIndentityCardUI> m_identityCard;
     Ref<BattlePlayerQuitUI> m_playerQuit;

@@ -36,6 +36,7 @@ TEST_F(Playing, WalksUsesSeesTheMapAndComesHome) {
     Press("GameMainUI/m_btnPlayRank");
     See("BattleMainUI/m_btnUse", 60);
     Miss("LoadingUI");
+    See("RoleDistributionUI");
     Miss("RoleDistributionUI");
     Wait(1);
     EXPECT_EQ(Area(), "Village Square");
