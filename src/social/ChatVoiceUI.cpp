@@ -27,6 +27,7 @@ void ChatVoiceUI::OnCreate() {
     constexpr std::int32_t kPlainMic = 4000;
     const std::int32_t worn = DataCenterSys::Instance().CurPlayerData()->DecorationData().Mic;
     const MicFrames frames = MicFrames::Of(worn ? worn : kPlainMic);
+    m_micItem->m_isUseImgSize = false;
     m_micItem->Init(frames.sprites, frames.frameTime, true);
     m_micItem->state = true;
     GameTimerMgr::Instance().CreateLoopTimer(m_timerTick, "chat voice ui", 1, {this, &ChatVoiceUI::CountRecordTime});
