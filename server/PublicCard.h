@@ -13,5 +13,6 @@ net::CSRoleBaseData& RoleOf(Player& player);
 void TellRole(Player& player);
 
 net::CSRoleBaseShowData PublicCard(Player& player);
+net::CSRoleBaseShowData CardOf(World& world, std::uint32_t uin);  // also a villager's; empty for an unknown one
 
 }  // namespace server

@@ -18,6 +18,7 @@
 #include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -38,6 +39,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
