@@ -10,6 +10,7 @@
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
+#include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -41,6 +42,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 
