@@ -10,6 +10,7 @@
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
+#include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -18,6 +19,7 @@
 #include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -38,7 +40,9 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 
