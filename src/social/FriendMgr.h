@@ -11,8 +11,6 @@
 #include "social/ContactsData.h"
 #include "social/FriendUITabType.h"
 
-namespace net { struct CSBattleEndBootyNotify; }
-
 class FriendMgr : public BaseLogicSys<FriendMgr> {
 public:
     using ContactList = std::vector<std::shared_ptr<ContactsData>>;
@@ -39,9 +37,6 @@ public:
     std::uint32_t TodayGetCoinCnt() const { return m_todayGetCoinCnt; }
     std::int32_t GetFriendSendCoinCnt(std::uint32_t uin) const;
 
-    // What the last match earned; none before the server told it.
-    std::shared_ptr<const net::CSBattleEndBootyNotify> GetBattleEndBootyNotify() const { return nullptr; }
-
     // What others think of a player; none until the server has told it.
     std::shared_ptr<const net::CSNotifyLikeData> GetFriendLikeRecordData(std::uint32_t uin) const;
     std::shared_ptr<const net::CSNotifyGiftData> GetGiftData(std::uint32_t uin) const;
@@ -65,6 +60,7 @@ public:
     void UpdateFriendAlias(std::uint64_t roleId, const std::string& alias);
     void UpdateFriendLikeRecordData(std::shared_ptr<const net::CSNotifyLikeData> data);
     void UpdateGiftData(std::shared_ptr<const net::CSNotifyGiftData> data);
+    void ForgetBattleEndBooty() { m_battleEndBootyNotify = std::make_shared<net::CSBattleEndBootyNotify>(); }
     void UpdateBattleEndBooty(std::shared_ptr<const net::CSBattleEndBootyNotify> notify);
 
     std::string DelFriendData(std::uint64_t roleId);  // the name of who was a friend
