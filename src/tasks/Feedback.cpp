@@ -1,0 +1,16 @@
+#include "tasks/Feedback.h"
+
+#include "engine/Tween.h"
+
+using engine::Ease;
+using engine::Tween;
+
+void Feedback::Pop(engine::Ref<engine::Node> node) {
+    node->SetLocalScale({1.2f, 1.2f, 1});
+    Tween::Scale(node, {1, 1, 1}, 0.25f).SetEase(Ease::OutQuad);
+}
+
+void Feedback::Shake(engine::Ref<engine::Node> node) {
+    node->SetLocalEuler({0, 0, 12});
+    Tween::RotateZ(node, 0, 0.4f).SetEase(Ease::OutBounce);
+}

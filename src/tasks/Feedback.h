@@ -1,0 +1,11 @@
+// How things of a mini-game answer a finger.
+#pragma once
+#include "engine/Node.h"
+
+class Feedback {
+public:
+    // Swells for a moment; its scale should be 1.
+    static void Pop(engine::Ref<engine::Node> node);
+    // Turns to and fro for a moment; it should stand upright.
+    static void Shake(engine::Ref<engine::Node> node);
+};
