@@ -2,6 +2,7 @@
 
 #include "BattleMainUI.h"
 #include "BattleRedMask.h"
+#include "BattleResultUI.h"
 #include "BattleTrueEyeUI.h"
 #include "KickUI.h"
 #include "KillUI.h"
@@ -22,6 +23,7 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::CloseAllBattleUI, {this, &BattleUIController::CloseAllBattleUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleMainUI, {this, &BattleUIController::ShowBattleMainUI});
     GameEvent::AddListener(IBattleUI_Event::ShowMiniMap, {this, &BattleUIController::ShowMiniMap});
+    GameEvent::AddListener(IBattleUI_Event::ShowBattleResultUI, {this, &BattleUIController::ShowBattleResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowRoleDistributionUI, {this, &BattleUIController::ShowRoleDistributionUI});
     GameEvent::AddListener(IBattleUI_Event::ShowKillUI, {this, &BattleUIController::ShowKillUI});
     GameEvent::AddListener(IBattleUI_Event::ShowKickUI, {this, &BattleUIController::ShowKickUI});
@@ -45,6 +47,13 @@ void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
     if (type == MiniMapType::AdminMap) window = UISys::Mgr().ShowWindow<MiniMapUIAdmin>();
     else window = UISys::Mgr().ShowWindow<MiniMapUI>();
     if (window) window->Init(type, centerSelf);
+}
+
+// The result of a running vote comes first; its window asks again when it closes.
+void BattleUIController::ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify) {
+    if (!BattleContext::CurBattle()) return;
+    if (UISys::Mgr().GetWindow<MeetingVoteResultUI>()) return GameEvent::Get<IBattleUI>()->SaveBattleResultEntry(notify);
+    if (const auto result = UISys::Mgr().ShowWindow<BattleResultUI>()) result->Init(notify);
 }
 
 void BattleUIController::ShowRoleDistributionUI() { UISys::Mgr().ShowWindow<RoleDistributionUI>(); }

@@ -21,6 +21,7 @@ private:
     void CloseAllBattleUI();
     void ShowBattleMainUI();
     void ShowMiniMap(MiniMapType type, bool centerSelf);
+    void ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify);
     void ShowRoleDistributionUI();
     void ShowKillUI(Actor killActor, Actor dieActor);
     void ShowKickUI();

@@ -11,6 +11,8 @@
 #include "social/ContactsData.h"
 #include "social/FriendUITabType.h"
 
+namespace net { struct CSBattleEndBootyNotify; }
+
 class FriendMgr : public BaseLogicSys<FriendMgr> {
 public:
     using ContactList = std::vector<std::shared_ptr<ContactsData>>;
@@ -25,6 +27,9 @@ public:
     bool CheckAllRedNote(bool /*checkCoins*/) const { return false; }  // applications, coins
     bool IsInBlackList(std::uint64_t /*roleId*/) const { return false; }
     bool IsRecentGame(std::uint64_t /*roleId*/) const { return false; }
+
+    // What the last match earned; none before the server told it.
+    std::shared_ptr<const net::CSBattleEndBootyNotify> GetBattleEndBootyNotify() const { return nullptr; }
 
     // What others think of a player; none until the server has told it.
     std::shared_ptr<const net::CSNotifyLikeData> GetFriendLikeRecordData(std::uint32_t /*uin*/) const { return nullptr; }
