@@ -11,6 +11,7 @@
 #include "resources/Progress.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
+#include "server/ClientVersion.h"
 #include "server/Directory.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
@@ -91,7 +92,12 @@ WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion&) {
     return HttpAnswer{"This server is for practice. It keeps what you type on this machine only.", 200, "text/plain; charset=utf-8"};
 });
 
-WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
+WebAnswer versionCheck("/version", [](World& world, const HttpQuestion&) { return HttpAnswer{world.Of<ClientVersion>().answer}; });
+WebAnswer updateFile("/update/", [](World& world, const HttpQuestion& question) {
+    const auto& files = world.Of<ClientVersion>().files;
+    const auto found = files.find(question.path.substr(std::string("/update/").size()));
+    return found == files.end() ? HttpAnswer{"", 404} : HttpAnswer{found->second, 200, "application/octet-stream"};
+});
 WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
 
 // The password was asked by the web service; here the key that it gave proves the account.

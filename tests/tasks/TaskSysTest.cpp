@@ -17,10 +17,12 @@ constexpr std::int32_t kCrystal = 1002, kLetterBox = 1024, kLetterOwl = 1003, kP
 struct TaskSysTest : test::InMatch {
     std::vector<std::int32_t> opened;
     std::vector<std::string> done;
+    int changes = 0;
 
     TaskSysTest() {
         GameEvent::AddListener(ICommUI_Event::ShowMiniGameUI, {this, [this](std::int32_t game) { opened.push_back(game); }});
         GameEvent::AddListener(ITaskLogicEvent_Event::OnTaskComplete, {this, [this](std::string text) { done.push_back(text); }});
+        GameEvent::AddListener(ITaskLogicEvent_Event::OnTaskDataChange, {this, [this] { ++changes; }});
     }
     static TaskSys& Tasks() { return battle()->TaskSys(); }
     static CSTaskEntry Entry(std::uint32_t task, std::vector<std::int32_t> npcs) {
@@ -28,17 +30,30 @@ struct TaskSysTest : test::InMatch {
         std::ranges::copy(npcs, entry.ActiveNpcID.begin());
         return entry;
     }
+    // The network takes its time.
+    template <class F> void Until(F isSo) {
+        for (int i = 0; i < 100 && !isSo(); ++i) Run(0.05);
+        EXPECT_TRUE(isSo());
+    }
+    void Play(std::int32_t npc, std::int32_t game) {
+        opened.clear();
+        Tasks().StartMiniGameReq(npc);
+        Until([&] { return opened == std::vector{game}; });
+    }
     void Tell(std::vector<CSTaskEntry> entries) {
         CSTaskNotify notify{.TaskNum = static_cast<std::uint32_t>(entries.size())};
         std::ranges::copy(entries, notify.TaskList.begin());
+        Run(0.2);  // what was told before
+        changes = 0;
         server::Match::Tell(self(), notify);
-        Run(0.1);
+        Until([&] { return changes > 0; });
     }
 };
 
 TEST_F(TaskSysTest, GoesFromStepToStep) {
     StartMatch({.tasks = {kLetterTask}, .startSeconds = 0, .villagersAct = false});
     const auto task = [] { return Tasks().GetTaskDataByID(kLetterTask); };
+    Until([&] { return static_cast<bool>(task()); });
     EXPECT_EQ(task()->GetTaskDesc(), "Take the letters from the box");
     EXPECT_THAT(task()->ActiveNpcs(), ElementsAre(kLetterBox));
     EXPECT_TRUE(Tasks().CanDoNpcTask(kLetterBox));
@@ -49,14 +64,11 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     Run(0.2);
     EXPECT_TRUE(opened.empty());
 
-    Tasks().StartMiniGameReq(kLetterBox);
-    Run(0.2);
-    EXPECT_THAT(opened, ElementsAre(24));
+    Play(kLetterBox, 24);
     GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(24, true);
     GameEvent::Get<IMiniGameUI>()->OnMiniGameEnd(24);
-    Run(0.2);
+    Until([&] { return !done.empty() && task()->GetCurProgress() == 1; });
     EXPECT_THAT(done, ElementsAre("Task done!"));
-    EXPECT_EQ(task()->GetCurProgress(), 1);
     EXPECT_EQ(task()->GetTaskDesc(), "Hand the letters to the owl");
     EXPECT_THAT(Tasks().GetNpcIdList(ResDef::TASK_TYPE_NORMAL), ElementsAre(kLetterOwl));
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::OwlTakeLetter), 3);
@@ -66,12 +78,10 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     Run(0.2);
     EXPECT_EQ(done.size(), 1u);
 
-    Tasks().StartMiniGameReq(kLetterOwl);
-    Run(0.2);
+    Play(kLetterOwl, 3);
     GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(3, false);
-    Run(0.2);
+    Until([&] { return Tasks().GetFinTaskNum() == 1; });
     EXPECT_EQ(task()->GetTaskState(), TASK_STATE_FINISH);
-    EXPECT_EQ(Tasks().GetFinTaskNum(), 1);
     EXPECT_EQ(done.size(), 1u);  // nobody asked for a tip
 }
 
@@ -90,9 +100,7 @@ TEST_F(TaskSysTest, RestsBetweenSteps) {
 
     crystal.LastCompleteTime -= kRest;
     Tell({crystal});
-    Tasks().StartMiniGameReq(kCrystal);
-    Run(0.2);
-    EXPECT_THAT(opened, ElementsAre(2));
+    Play(kCrystal, 2);
 }
 
 TEST_F(TaskSysTest, KnowsWhatGoesFirst) {
@@ -112,18 +120,13 @@ TEST_F(TaskSysTest, KnowsWhatGoesFirst) {
 TEST_F(TaskSysTest, TellsWhoHoldsWhat) {
     StartMatch({.startSeconds = 0, .villagersAct = false});
     match->tasks.StartRepair(kPlatesRepair, 0);
-    Run(0.1);
-    ASSERT_EQ(Tasks().GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT).size(), 1u);
-    Tasks().StartMiniGameReq(kPlate);
-    Run(0.2);
-    ASSERT_THAT(opened, ElementsAre(10));
+    Until([] { return Tasks().GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT).size() == 1; });
+    Play(kPlate, 10);
     const auto plate = [] { return static_cast<GameNpc&>(*ActorManager::Instance().GetNpcActorByNpcID(kPlate)).NpcMode(); };
     GameEvent::Get<IMiniGameUI>()->OnMiniGamePressBtn(10);
-    Run(0.2);
-    EXPECT_EQ(plate(), 2);
+    Until([&] { return plate() == 2; });
     GameEvent::Get<IMiniGameUI>()->OnMiniGameReleaseBtn(10);
-    Run(0.2);
-    EXPECT_EQ(plate(), 1);
+    Until([&] { return plate() == 1; });
 }
 
 }  // namespace
