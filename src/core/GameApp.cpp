@@ -10,6 +10,7 @@
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
+#include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -39,6 +40,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 

@@ -8,4 +8,6 @@ public:
     static void Pop(engine::Ref<engine::Node> node);
     // Turns to and fro for a moment; it should stand upright.
     static void Shake(engine::Ref<engine::Node> node);
+    // Flies from where the finger left it back to its place.
+    static void ComeHome(engine::Ref<engine::Node> node, engine::Vec2 from);
 };

@@ -5,7 +5,7 @@
 #include "events/IBattleLogicEvent.h"
 #include "events/IMiniGameUI.h"
 #include "resources/ParamConfigMgr.h"
-#include "tasks/MiniGameCfgMgr.h"
+#include "tasks/TaskConfigMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
@@ -35,7 +35,7 @@ void MiniGameBaseUI::OnDestroy() {
     Tween::Cancel(m_closeTweenId);
 }
 
-engine::Ref<const ResDef::MiniGameBaseCfg> MiniGameBaseUI::Config() const { return MiniGameCfgMgr::Instance().GetMiniGameCfg(m_miniGameID); }
+engine::Ref<const ResDef::MiniGameBaseCfg> MiniGameBaseUI::Config() const { return TaskConfigMgr::Instance().GetMiniGameBaseCfg(m_miniGameID); }
 
 void MiniGameBaseUI::TaskComplete(bool needAutoClose, float delayCloseTime, bool isShowTip) {
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::MiniGameComplete);

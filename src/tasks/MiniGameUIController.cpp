@@ -3,7 +3,7 @@
 #include "core/GameEvent.h"
 #include "events/ICommUI.h"
 #include "tasks/MiniGameBaseUI.h"
-#include "tasks/MiniGameCfgMgr.h"
+#include "tasks/TaskConfigMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/UISys.h"
 
@@ -27,7 +27,7 @@ std::string_view WindowOf(std::int32_t gameType) {
 void MiniGameUIController::RegUIMessage() { GameEvent::AddListener(ICommUI_Event::ShowMiniGameUI, {this, &MiniGameUIController::ShowMiniGameUI}); }
 
 void MiniGameUIController::ShowMiniGameUI(std::int32_t miniGameID) {
-    const auto game = MiniGameCfgMgr::Instance().GetMiniGameCfg(miniGameID);
+    const auto game = TaskConfigMgr::Instance().GetMiniGameBaseCfg(miniGameID);
     if (!game) return;
     if (const std::string_view name = WindowOf(game->GameType); !name.empty()) {
         const auto window = UISys::Mgr().ShowWindow(name);
