@@ -16,6 +16,7 @@
 #include "server/Directory.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Villagers.h"
 #include "server/WebAnswer.h"
 
 namespace server {
@@ -201,6 +202,12 @@ CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;
     CopyEqualFields(CSRoleBaseData::kRecord, &RoleOf(player), CSRoleBaseShowData::kRecord, &card);
     return card;
+}
+
+CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
+    const CSRoleBaseShowData* villager = FindVillager(uin);
+    Player* player = world.Find(uin);
+    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
 }
 
 }  // namespace server
