@@ -11,8 +11,6 @@
 #include "social/ContactsData.h"
 #include "social/FriendUITabType.h"
 
-namespace net { struct CSBattleEndBootyNotify; }
-
 class FriendMgr : public BaseLogicSys<FriendMgr> {
 public:
     using ContactList = std::vector<std::shared_ptr<ContactsData>>;
@@ -38,9 +36,6 @@ public:
     std::uint32_t TodaySendCoinCount() const { return m_todaySendCoinCount; }
     std::uint32_t TodayGetCoinCnt() const { return m_todayGetCoinCnt; }
     std::int32_t GetFriendSendCoinCnt(std::uint32_t uin) const;
-
-    // What the last match earned; none before the server told it.
-    std::shared_ptr<const net::CSBattleEndBootyNotify> GetBattleEndBootyNotify() const { return nullptr; }
 
     // What others think of a player; none until the server has told it.
     std::shared_ptr<const net::CSNotifyLikeData> GetFriendLikeRecordData(std::uint32_t uin) const;
