@@ -19,6 +19,7 @@
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "social/FriendMgr.h"
+#include "social/ReportMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -42,6 +43,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
+    AddLogicSys(ReportMgr::Instance());
 }
 
 void GameApp::Init() {
