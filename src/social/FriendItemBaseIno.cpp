@@ -22,7 +22,7 @@ void FriendItemBaseIno::ScriptGenerator() {
     Bind(m_textOnline, "m_textOnline");
     Bind(m_imgDuanWei, "m_tfDuanwei/m_imgDuanWei");
     Bind(m_textDuanWei, "m_tfDuanwei/m_textDuanWei");
-    Bind(m_textStar, "m_tfDuanwei/m_textStar");
+    Bind(m_textStar, "m_tfDuanwei/m_tfStarNode/m_textStar");
     m_divisionStarNode = CreateWidget<DivisionStarNode>("m_tfDuanwei/m_tfStarNode");
     m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>("m_tfIcon");
     m_playerHeadItem->BinkAction({this, &FriendItemBaseIno::OnHeadClick});

@@ -1,6 +1,6 @@
 #include "social/SendGiftItem.h"
 
-#include "economy/GoodsInfo.h"
+#include "economy/BootyHelper.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/IFriendUI.h"
@@ -23,11 +23,11 @@ void SendGiftItem::ScriptGenerator() {
 void SendGiftItem::Init(Ref<const ResDef::SendGiftConfig> cfg) {
     constexpr std::uint32_t kFirstOld = 4;
     m_giftConfig = cfg;
-    GoodsInfo gift;
-    gift.UpdateData(net::BOOTY_ITEM_TYPE_ITEM, cfg->ItemID, 1);
-    m_textName->SetText(gift.ItemName());
-    DSpriteHelper::SetSprite(m_imgIcon, gift.IconName());
-    DSpriteHelper::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(gift.ColorQuality()));
+    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(net::BOOTY_ITEM_TYPE_ITEM,
+                                                                           static_cast<std::int32_t>(cfg->ItemID));
+    m_textName->SetText(gift.ItemName);
+    DSpriteHelper::SetSprite(m_imgIcon, gift.Icon);
+    DSpriteHelper::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(gift.Quality));
     const auto currency = static_cast<std::int32_t>(cfg->CurrencyType);
     DSpriteHelper::SetSprite(m_imgCost, UICommonCfg::GetCurrencyIconName(currency, false));
     m_textCost->SetText(std::to_string(cfg->CurrencyCount));

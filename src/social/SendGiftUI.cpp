@@ -4,7 +4,7 @@
 
 #include "battle/ActorHelper.h"
 #include "core/TextConfigMgr.h"
-#include "economy/GoodsInfo.h"
+#include "economy/BootyHelper.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/IActorLogicEvent.h"
@@ -72,10 +72,10 @@ void SendGiftUI::SelectSendGiftID(std::uint32_t giftId) {
 void SendGiftUI::Refresh() {
     ShowGiftList();
     if (!m_giftConfig) return;
-    GoodsInfo gift;
-    gift.UpdateData(net::BOOTY_ITEM_TYPE_ITEM, m_giftConfig->ItemID, 1);
-    m_textItemInfo->SetText(gift.ItemName());
-    DSpriteHelper::SetSprite(m_imgItemIcon, gift.IconName());
+    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(
+        net::BOOTY_ITEM_TYPE_ITEM, static_cast<std::int32_t>(m_giftConfig->ItemID));
+    m_textItemInfo->SetText(gift.ItemName);
+    DSpriteHelper::SetSprite(m_imgItemIcon, gift.Icon);
     m_textHas->SetText(std::to_string(ActorHelper::GetItemNum(m_giftConfig->ItemID)));
     m_textMeiLiVal->SetText(std::to_string(m_giftConfig->AddCharm));
     InitCountList();

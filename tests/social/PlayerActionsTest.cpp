@@ -98,7 +98,7 @@ TEST_F(PlayerActions, ReportsNeedAReasonAndFitTheirRequest) {
     for (std::int32_t reason = 1; reason < 10; ++reason) ReportMgr::Instance().AddReason(reason);
     Press(window + "m_btnReport");
     EXPECT_FALSE(test::Shown("ReportPlayerUI"));
-    Run(2);
+    Run(2.6);  // the first tip goes
     EXPECT_EQ(Tip(), Text(20650003));
 }
 
