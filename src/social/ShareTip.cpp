@@ -3,6 +3,8 @@
 #include "engine/Label.h"
 #include "social/ShareDataMgr.h"
 
+void ShareTip::ScriptGenerator() { Bind(m_textTip, "m_textTip"); }
+
 void ShareTip::SetValue(std::int32_t shareType) {
     const ShareDataMgr& shares = ShareDataMgr::Instance();
     const net::CSShareConfigDataEntry* config = shares.GetShareCfg(shareType);

@@ -8,7 +8,7 @@ public:
     void SetValue(std::int32_t shareType);
 
 protected:
-    void ScriptGenerator() override { Bind(m_textTip, "m_textTip"); }
+    void ScriptGenerator() override;
 
 private:
     Ref<Label> m_textTip;
