@@ -16,6 +16,9 @@
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
 #include "events/IBattleUI.h"
+#include "events/ITaskLogicEvent.h"
+#include "tasks/MiniGameBaseUI.h"
+#include "tasks/TaskTip.h"
 
 static const RegisterController<BattleUIController> registered;
 
@@ -34,6 +37,7 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::ShowMeetingResultUI, {this, &BattleUIController::ShowMeetingResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleRedMask, {this, &BattleUIController::ShowBattleRedMask});
     GameEvent::AddListener(IBattleUI_Event::CloseBattleRedMask, {this, &BattleUIController::CloseBattleRedMask});
+    GameEvent::AddListener(ITaskLogicEvent_Event::OnTaskComplete, {this, &BattleUIController::OnTaskComplete});
 }
 
 void BattleUIController::CloseAllBattleUI() { UISys::Mgr().CloseWindow<BattleMainUI>(); }
@@ -67,6 +71,10 @@ void BattleUIController::ShowKickUI() {
     if (const auto scene = UISys::Mgr().ShowWindow<KickUI>()) scene->UpdateModel();
 }
 
+void BattleUIController::OnTaskComplete(std::string text) {
+    if (const auto tip = UISys::Mgr().ShowWindow<TaskTip>()) tip->Init(text);
+}
+
 // ---- the meeting
 
 void BattleUIController::ShowUrgencyMeetingUI() {
@@ -98,6 +106,9 @@ void BattleUIController::CloseUIForMeeting() {
     UISys::Mgr().CloseWindow<MiniMapUI>();
     UISys::Mgr().CloseWindow<BattleTrueEyeUI>();
     UISys::Mgr().CloseWindow<MiniMapUIAdmin>();
+    const auto windows = UISys::Mgr().GetAllWindowList();
+    for (const engine::Ref<UIWindow>& window : *windows)
+        if (dynamic_cast<MiniGameBaseUI*>(window.Get())) UISys::Mgr().CloseWindow(window);
 }
 
 // ---- the red mask

@@ -1,6 +1,7 @@
 // Opens and closes the windows of a match when its events ask for them.
 #pragma once
 #include <memory>
+#include <string>
 
 #include "MiniMapType.h"
 #include "ui/IUiController.h"
@@ -25,6 +26,7 @@ private:
     void ShowRoleDistributionUI();
     void ShowKillUI(Actor killActor, Actor dieActor);
     void ShowKickUI();
+    void OnTaskComplete(std::string text);
 
     // ---- the meeting
     void ShowUrgencyMeetingUI();
