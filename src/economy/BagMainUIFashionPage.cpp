@@ -42,7 +42,7 @@ void BagMainUIFashionPage::BindMemberProperty() {
     constexpr Tab kTabs[] = {{RoleFashionType, 20550003}, {PetFashionType, 20550014}, {EmoFashionType, 20550015}};
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     m_playerModelWidget->NeedPlayUIIdle = true;
-    m_rectModelNode->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &BagMainUIFashionPage::OnDrag});
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &BagMainUIFashionPage::OnDrag});
     MakeTabs(std::span(kTabs).first(VyxPlatform::IsIosPlatform() ? 2 : 3));
 }
 
@@ -76,7 +76,8 @@ void BagMainUIFashionPage::Refresh() {
 
 void BagMainUIFashionPage::InitItem(std::size_t index, BagPageItem& item) {
     const PlayerFashionData::Fashion& fashion = m_allFashionInfos[index];
-    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID, BagMainUITabType::Fashion);
+    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID,
+                                                                                            BagMainUITabType::Fashion);
     const bool isLocked = !fashion->IsActive && fashion->FashionActiveType() != ActiveNone;
     item.Init(fashion, m_curSelectInfo && m_curSelectInfo->FashionID == fashion->FashionID, isNew, isLocked);
 }
@@ -134,22 +135,27 @@ void BagMainUIFashionPage::ShowModel() {
 }
 
 void BagMainUIFashionPage::OnDrag(engine::PointerData& data) {
-    if (const Ref<Node> model = m_playerModelWidget->GoModel()) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    if (const Ref<Node> model = m_playerModelWidget->GoModel())
+        model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
 }
 
 void BagMainUIFashionPage::RefreshShare() {
-    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType && ShareDataMgr::Instance().isShareOpen(kShareFashion));
+    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType &&
+                                  ShareDataMgr::Instance().isShareOpen(kShareFashion));
 }
 void BagMainUIFashionPage::OnClickShareBtn() {
     if (!m_curSelectInfo) return;
-    if (const auto window = UISys::Mgr().ShowWindow("ShareUI")) static_cast<ShareUI&>(*window).Init(kShareFashion, static_cast<std::int32_t>(m_curSelectInfo->FashionID));
+    if (const auto window = UISys::Mgr().ShowWindow("ShareUI"))
+        static_cast<ShareUI&>(*window).Init(kShareFashion, static_cast<std::int32_t>(m_curSelectInfo->FashionID));
 }
 
 void BagMainUIFashionPage::OnClickUseBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing) FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing)
+        FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
 }
 void BagMainUIFashionPage::OnClickUnwearBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing) FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing)
+        FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
 }
 
 void BagMainUIFashionPage::OnClickActiveBtn() {
@@ -157,10 +163,13 @@ void BagMainUIFashionPage::OnClickActiveBtn() {
     const FashionInfo& fashion = *m_curSelectInfo;
     const auto unlock = [id = fashion.FashionID] { FashionNetMgr::Instance().ActiveFashionReq(id); };
     if (fashion.FashionActiveType() == MoneyActiveType) {
-        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(), static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
-            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(), {&FashionNetMgr::Instance(), unlock});
+        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(),
+                                             static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
+            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(),
+                        {&FashionNetMgr::Instance(), unlock});
     } else if (fashion.FashionActiveType() != GoodActiveType ||
-               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()), static_cast<std::uint32_t>(fashion.ActiveItemNum()), true)) {
+               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()),
+                                            static_cast<std::uint32_t>(fashion.ActiveItemNum()), true)) {
         unlock();
     }
 }
