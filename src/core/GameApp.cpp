@@ -19,6 +19,7 @@
 #include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -39,6 +40,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());

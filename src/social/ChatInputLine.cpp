@@ -7,7 +7,7 @@ ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> ri
     : m_chatInput(input),
       m_inputRichText(richText),
       m_inputChatLength(limit),
-      m_inputTextStartX(richText->Owner().LocalPosition().x) {
+      m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
     m_chatInput->SetCharacterLimit(limit);
 }
@@ -44,7 +44,6 @@ void ChatInputLine::OnInputChange(std::string text) {
     m_inputRichText->UpdateLabel(EncodeShowInfoToSender(text));
     // A long line shows its end.
     engine::Node& line = m_inputRichText->Owner();
-    engine::Vec3 place = line.LocalPosition();
-    place.x = m_inputTextStartX - std::max(m_inputRichText->Width() - line.Parent()->Width(), 0.f);
-    line.SetLocalPosition(place);
+    const float hidden = std::max(m_inputRichText->Width() - line.Parent()->Width(), 0.f);
+    line.SetAnchoredPosition({m_inputTextStartX - hidden, line.AnchoredPosition().y});
 }

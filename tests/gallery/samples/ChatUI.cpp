@@ -1,6 +1,8 @@
 #include "social/ChatUI.h"
 
-#include "core/TextDefine.h"
+#include "NativeRecorder.h"
+#include "Support.h"
+#include "engine/Button.h"
 #include "events/IChatUI.h"
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
@@ -14,7 +16,10 @@ using sample::Card, sample::Say, sample::Words;
 const std::string kLongest = "Everybody who wants to play a long round tonight: we meet at the old mill when the lanterns are lit, [happy] "
                              "and whoever is late brings the bread. Bring your friends, too, and do not forget the cat";
 
+// On a phone with a voice service.
 void Begin() {
+    static const auto service = test::InstallRecorder("engine.VoiceMessages");
+    for (const char* method : {"Login", "Logout"}) service->answers[method] = 0;
     sample::FillLobby();
     MatchSys::Instance().ClearData();
     ChatSys::Instance().OnRoleLogout();
@@ -54,6 +59,14 @@ void TalkToTheParty() {
     Say(Words(Card(2, "Old Tom", 1), "Ready?", net::CS_CHAT_MATCH_ROOM));
 }
 
+void TalkAloud() {
+    Begin();
+    net::CSChatItemData item = Words(Card(2, "Old Tom", 1), "Shall we play?");
+    item.VoiceUrl = "https://example.org/1";
+    item.VoiceTime = 4;
+    Say(item);
+}
+
 // Other players write what they like.
 void TalkNonsense() {
     Begin();
@@ -83,6 +96,12 @@ const gallery::Sample<ChatUI> chat({
     {"private", [](ChatUI& window) { Open(window, 20, "Old Tom", net::CS_CHAT_PRIATE); }, TalkToFriends},
     {"party", [](ChatUI& window) { Open(window, 0, "", net::CS_CHAT_MATCH_ROOM); }, TalkToTheParty},
     {"nonsense", ShowWorld, TalkNonsense},
+    {"talk",
+     [](ChatUI& window) {
+         ShowWorld(window);
+         test::Shown("m_btnToVoice")->Get<engine::Button>()->OnClick().Send();
+     },
+     TalkAloud},
 });
 
 }  // namespace
