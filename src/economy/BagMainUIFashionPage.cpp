@@ -14,6 +14,7 @@
 #include "login/DataCenterSys.h"
 #include "resources/ItemConfigMgr.h"
 #include "social/ShareDataMgr.h"
+#include "social/ShareTip.h"
 #include "social/ShareUI.h"
 #include "ui/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
@@ -35,6 +36,7 @@ void BagMainUIFashionPage::ScriptGenerator() {
     Bind(m_imgCost, "m_tfItemDetail/m_tfCost/m_imgCost");
     Bind(m_textNum, "m_tfItemDetail/m_tfCost/m_textNum");
     Bind(m_textCurUse, "m_tfItemDetail/m_textCurUse");
+    Bind(m_tfShareTip, "m_tfItemDetail/m_btnShare/m_tfShareTip");
     BindClick(m_btnShare, "m_tfItemDetail/m_btnShare", &BagMainUIFashionPage::OnClickShareBtn);
 }
 
@@ -140,6 +142,8 @@ void BagMainUIFashionPage::OnDrag(engine::PointerData& data) {
 }
 
 void BagMainUIFashionPage::RefreshShare() {
+    if (!m_shareTip) m_shareTip = CreateWidgetByType<ShareTip>(m_tfShareTip, false);
+    m_shareTip->SetValue(kShareFashion);
     m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType &&
                                   ShareDataMgr::Instance().isShareOpen(kShareFashion));
 }
