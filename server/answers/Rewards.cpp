@@ -5,6 +5,7 @@
 #include "protocol/Adverts.h"
 #include "protocol/Binding.h"
 #include "protocol/Charge.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
@@ -84,6 +85,17 @@ Answer finish([](Player& player, const CSFinWatchAdReq& request, CSFinWatchAdRes
 // ---- the membership
 
 constexpr std::uint32_t kVip = 1;
+
+const Lasting saved("membership",
+    [](Player& player) {
+        engine::Json json;
+        json.Set("end", player.Of<Membership>().endTime);
+        json.Set("award", player.Of<Membership>().lastAward);
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        player.Of<Membership>() = {static_cast<std::uint32_t>(json.Integer("end")), static_cast<std::uint32_t>(json.Integer("award"))};
+    });
 
 void TellMembership(Player& player) {
     const Membership& membership = player.Of<Membership>();
