@@ -151,6 +151,7 @@ void NailPlanks() {
 void OpenDiary() {
     const std::string code = test::TextOf("UnlockDiaryGameUI/BG/Note/Code/m_textTip"), book = "UnlockDiaryGameUI/BG/BookNode/";
     for (std::size_t i = 0; i < code.size(); ++i) {
+        if (code[i] == '0') continue;  // shown already
         const engine::Vec2 wheel = At(book + "Mask/m_itemElem" + std::to_string(i + 1));
         constexpr float kDigit = 52;
         const engine::Vec2 to = wheel + engine::Vec2{0, kDigit * static_cast<float>(code[i] - '0')};
