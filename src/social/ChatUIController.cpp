@@ -1,0 +1,28 @@
+#include "social/ChatUIController.h"
+
+#include "events/IChatUI.h"
+#include "login/DataCenterSys.h"
+#include "social/ChatSys.h"
+#include "social/ChatUI.h"
+#include "ui/UISys.h"
+
+static const RegisterController<ChatUIController> registered;
+
+void ChatUIController::RegUIMessage() {
+    GameEvent::AddListener(IChatUI_Event::CreatePrivateChatChannal, {this, &ChatUIController::CreatePrivateChatChannal});
+    GameEvent::AddListener(IChatUI_Event::ShowPlayerDetail, {this, &ChatUIController::ShowPlayerDetail});
+}
+
+void ChatUIController::CreatePrivateChatChannal(ChatBaseData partner) {
+    ChatSys::Instance().CreatePrivateChatChannal(partner);
+    UISys::Mgr().ShowWindow<ChatUI>()->Init(partner.roleId, partner.roleName, net::CS_CHAT_PRIATE, partner.IsVip);
+}
+
+void ChatUIController::ShowPlayerDetail(std::uint64_t roleID, std::string) {
+    const auto me = DataCenterSys::Instance().CurPlayerData();
+    if (!me || me->roleid != roleID) return ChatSys::Instance().RequestRoleDetail(roleID, {this, &ChatUIController::OnOtherPlayer});
+    if (UISys::Mgr().ShowWindow("PlayerMainUI")) GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
+}
+void ChatUIController::OnOtherPlayer(std::shared_ptr<OtherPlayerData> player) {
+    if (UISys::Mgr().ShowWindow("PlayerMainUI")) GameEvent::Get<IChatUI>()->InitPersonPageByOther(player);
+}
