@@ -1,6 +1,8 @@
 #include "FPSBehaviour.h"
 
 #include "engine/Canvas.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
 #include "engine/Loop.h"
 #include "engine/Number.h"
 #include "engine/Phone.h"
@@ -8,7 +10,7 @@
 
 void FPSBehaviour::Wake() {
     constexpr std::int32_t kOverAll = 32000;
-    Owner().SetAnchors({{0, 0}, {1, 1}});
+    Owner().SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
     Owner().Add<engine::Canvas>()->SetSortingOrder(kOverAll);
     const engine::Ref<engine::Node> box = engine::Node::Create("Numbers", &Owner());
     box->SetAnchors({{0, 1}, {0, 1}, {0, 1}, {10, -10}, {560, 28}});

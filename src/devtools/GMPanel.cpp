@@ -8,6 +8,7 @@
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "engine/Preferences.h"
+#include "engine/Text.h"
 #include "events/ICommUI.h"
 #include "net/GameClient.h"
 

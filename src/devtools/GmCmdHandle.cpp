@@ -55,8 +55,8 @@ void GmCmdHandle::StartLevel(const ClientGm::Params& params) {
     auto param = std::make_shared<net::CSLoginDebugParam>();
     param->DebugMap = static_cast<std::uint32_t>(map);
     param->DebugHeroId = hero;
-    param->Name = player->Name();
-    param->Sex = static_cast<std::uint8_t>(player->Sex());
+    param->Name = player->roleName;
+    param->Sex = static_cast<std::uint8_t>(player->Sex);
     BattleSys::Instance().StartTestBattle(static_cast<std::uint32_t>(room), param);
 }
 

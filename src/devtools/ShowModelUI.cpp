@@ -44,7 +44,7 @@ void ShowModelUI::ScriptGenerator() {
     for (const Movement& movement : kMovements)
         FindChildComponent<Button>(std::string("Content/BtnGrid/") + movement.button)->SetClick({this, [this, start = movement.start] {
             UpdateModel();
-            start(*m_playerModelWidget->CurActorModel()->Actor()->Animator());
+            start(*m_playerModelWidget->CurActorModel()->Animator());
         }});
 }
 

@@ -39,7 +39,7 @@ TEST(GMPanel, RunsEachLineAndPutsTheNumbersOnTheScreen) {
     EXPECT_EQ(test::TextOf("GMPanel/center/Panel/TextDisplay"), "\n已开启测试自动登录，重启后生效");
     panel->ExcuteGM("#setwolf 1");
     test::Frames(2);
-    EXPECT_EQ(test::TextOf("TipUI/BgImg/Text"), "The battle server is not connected");
+    EXPECT_EQ(test::TextOf("TipUI/BgImg/Text"), "You are not in a match");
 
     DebugSys::Instance().OpenFpsPannel();
     DebugSys::Instance().SetHeadText("1234");
