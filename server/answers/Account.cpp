@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
+#include "resources/Items.h"
 #include "resources/Progress.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
@@ -175,15 +176,19 @@ const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uin
     CSRoleBaseData& role = RoleOf(player);
     if (!player.role.empty()) return role;
     constexpr std::uint32_t kFirstMoney = 1000;
-    constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001;
+    constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001, kFirstOutfit = 101;
     player.role = name;
     role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = name, .Head = kFirstHead, .Sex = bodyType, .Level = 1,
             .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .DivisionID = 1,
             .BestDivisionID = 1, .Credit = kFullCredit};
+    CSFashionData& wardrobe = RoleDataOf(player).FashionData;
+    wardrobe.FashionList[0] = {.FashionID = kFirstOutfit, .IsWear = 1, .FashionType = ResDef::RoleFashionType};
+    wardrobe.FashionCount = 1;
     return role;
 }
 
-CSRoleBaseData& RoleOf(Player& player) { return player.Of<Login>().role.BaseData; }
+CSRoleData& RoleDataOf(Player& player) { return player.Of<Login>().role; }
+CSRoleBaseData& RoleOf(Player& player) { return RoleDataOf(player).BaseData; }
 
 void TellRole(Player& player) {
     CSNotifyRoleDataDirty change;

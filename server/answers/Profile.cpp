@@ -9,6 +9,7 @@
 #include "protocol/Likes.h"
 #include "resources/Items.h"
 #include "server/Answer.h"
+#include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
@@ -78,26 +79,6 @@ struct Heads {
     std::uint64_t lastPhoto = 0, worn = 0;
 };
 
-std::int32_t& Worn(CSRoleBaseData& role, std::uint32_t kind) {
-    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
-           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
-                                                      : role.MicIcon;
-}
-
-// Each kind has one that everybody owns: 2000, 3000 and 4000.
-template <class Message>
-void AddDecorations(Player& player, Message& message) {
-    for (std::uint32_t kind = ResDef::DECORATION_TYPE_HEADFRAME; kind < ResDef::DECORATION_TYPE_MAX; ++kind) {
-        const std::uint32_t first = 1000 * (kind + 1);
-        const auto worn = static_cast<std::uint32_t>(Worn(RoleOf(player), kind));
-        CSDecorationTypeEntry& decorations = message.DecorationTypeList[message.DecorationTypeCnt++];
-        decorations.DecorationType = kind;
-        decorations.DecorationID = worn ? worn : first;
-        decorations.DecorationCnt = 1;
-        decorations.DecorationList[0] = {.DecorationID = first, .IsActive = 1};
-    }
-}
-
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     const Heads& heads = player.Of<Heads>();
@@ -105,7 +86,7 @@ void TellHeads(Player& player) {
         .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
     info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
-    AddDecorations(player, info);
+    ListDecorations(player, info.DecorationTypeCnt, info.DecorationTypeList);
     player.Send(info);
 }
 
@@ -150,11 +131,9 @@ Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDelet
 });
 
 Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes&) {
-    Worn(RoleOf(player), request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
+    WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
     TellRole(player);
-    CSNotifyDecorationData data{.IsAll = 1};
-    AddDecorations(player, data);
-    player.Send(data);
+    TellDecorations(player);
 });
 
 // ---- what others think of a player, villagers included

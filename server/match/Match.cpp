@@ -100,6 +100,7 @@ void Match::ShowThings(const Avatar& avatar) const {
 void Match::Leave(Avatar& avatar) {
     if (std::exchange(avatar.hasLeft, true)) return;
     avatar.isOnMap = false;
+    tasks.LetGo(avatar);
     Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
     CSMapNotifyActorLeaveView view{.ActorCnt = 1};
     view.ActorGID[0] = avatar.gid;

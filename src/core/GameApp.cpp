@@ -11,6 +11,7 @@
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
 #include "devtools/DebugSys.h"
+#include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -41,6 +42,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }
 

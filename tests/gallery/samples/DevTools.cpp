@@ -11,7 +11,7 @@ const gallery::Sample<GMPanel> panel({{"", [](GMPanel& panel) {
 }}});
 
 const gallery::Sample<ShowModelUI> viewer({{"", [](ShowModelUI& viewer) {
-    viewer.FindChildComponent<engine::InputField>("Content/m_inputName")->SetText("1001");
+    viewer.FindChildComponent<engine::InputField>("Content/m_inputName")->SetText("10003");
     viewer.FindChildComponent<engine::InputField>("Content/m_inputColor")->SetText("3");
     viewer.FindChildComponent<engine::Button>("Content/BtnGrid/m_btnRun")->OnClick().Send();
 }}});
