@@ -14,5 +14,6 @@ net::CSRoleData& RoleDataOf(Player& player);  // with what it owns: see Belongin
 void TellRole(Player& player);
 
 net::CSRoleBaseShowData PublicCard(Player& player);
+net::CSRoleBaseShowData CardOf(World& world, std::uint32_t uin);  // also a villager's; empty for an unknown one
 
 }  // namespace server

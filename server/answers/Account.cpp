@@ -16,6 +16,7 @@
 #include "server/Directory.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Villagers.h"
 #include "server/WebAnswer.h"
 
 namespace server {
@@ -123,7 +124,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
 
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
     static constexpr const char* kFirst[] = {"Amber", "Bramble", "Cinder", "Dew", "Ember", "Fern", "Hazel", "Moss"};
-    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Thatcher", "Weaver"};
+    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Turner", "Weaver"};
     const auto number = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
     reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
 });
@@ -201,6 +202,12 @@ CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;
     CopyEqualFields(CSRoleBaseData::kRecord, &RoleOf(player), CSRoleBaseShowData::kRecord, &card);
     return card;
+}
+
+CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
+    const CSRoleBaseShowData* villager = FindVillager(uin);
+    Player* player = world.Find(uin);
+    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
 }
 
 }  // namespace server

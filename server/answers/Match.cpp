@@ -19,12 +19,6 @@ constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTak
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
-CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
-    const CSRoleBaseShowData* villager = FindVillager(uin);
-    Player* player = world.Find(uin);
-    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
-}
-
 // The room of somebody whom others join; opened when there is none.
 Room& PartyOf(World& world, std::uint32_t uin) {
     Room* room = RoomsOf(world).Of(uin);
@@ -54,7 +48,7 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     });
     if (uin % 2)
         Later(world, kWord, room.RoomID, uin,
-              [&](Room& joined) { SayToRoom(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
+              [&](Room& joined) { SayToRoom(world, joined, villager, {.Text = kWords[villager.Uin / 2 % 4]}); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "protocol/Bag.h"
-#include "protocol/Friends.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "resources/Items.h"
@@ -22,17 +21,6 @@ using namespace net;
 constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
 
 // ---- settings
-
-struct FriendSetting {
-    CSFriendSettingData data;
-};
-Greeting friendSetting([](Player& player) {
-    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
-});
-Answer friendSwitch([](Player& player, const CSSetBlockFriendReq& request, CSSetBlockFriendRes&) {
-    player.Of<FriendSetting>().data.IsBlock = request.IsBlock;
-    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
-});
 
 Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes&) {
     RoleOf(player).Sign = request.Sign;

@@ -20,6 +20,8 @@
 #include "progression/DivisionDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
+#include "social/ReportMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -41,9 +43,11 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(FriendMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
+    AddLogicSys(ReportMgr::Instance());
 }
 
 void GameApp::Init() {
