@@ -38,14 +38,8 @@ Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& 
     });
 });
 
-// Ghosts are heard by ghosts only.
 Answer chat([](Player& player, const CSBattleChatReq& request, CSBattleChatRes&) {
-    Matches::With(player, [&](Match& match, Avatar& avatar) {
-        const CSNotifyBattleChat words{.ChatItemData = {.Sender = avatar.card, .Text = request.Text, .ChatType = request.ChatType}};
-        const bool isGhost = match.IsRunning() && avatar.isDead;
-        for (const auto& other : match.avatars)
-            if (!isGhost || other->isDead) Match::Tell(*other, words);
-    });
+    Matches::With(player, [&](Match& match, Avatar& avatar) { match.Say(avatar, request.Text, request.ChatType); });
 });
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
 #include "protocol/Account.h"
+#include "protocol/Chat.h"
 #include "protocol/RoomLogin.h"
 #include "server/PublicCard.h"
 
@@ -236,6 +237,13 @@ CSMapMoveData Match::MoveData(const Avatar& avatar) {
     data.MoveDetail.MoveDir.MoveDir = {avatar.forward.x, avatar.forward.y, 0};
     return data;
 }
+void Match::Say(const Avatar& avatar, const std::string& text, std::int32_t chatType) const {
+    const CSNotifyBattleChat words{.ChatItemData = {.Sender = avatar.card, .Text = text, .ChatType = chatType}};
+    const bool isGhost = IsRunning() && avatar.isDead;
+    for (const auto& other : avatars)
+        if (!isGhost || other->isDead) Tell(*other, words);
+}
+
 void Match::TellMove(const Avatar& avatar) const { Tell(CSMapNotifyMoveData{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)}, &avatar); }
 
 void Match::Place(Avatar& avatar, Vec2 at, Vec2 forward) {

@@ -65,6 +65,8 @@ public:
     void TellStatus() const;
     void TellPlayers() const;
     void TellMove(const Avatar& avatar) const;
+    // Ghosts are heard by ghosts only.
+    void Say(const Avatar& avatar, const std::string& text, std::int32_t chatType) const;
     // To another place, at once.
     void Place(Avatar& avatar, engine::Vec2 at, engine::Vec2 forward);
     std::int32_t NpcMode(const MapPlan::Thing& thing) const;

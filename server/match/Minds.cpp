@@ -30,7 +30,7 @@ void Minds::Tick(double seconds) {
 }
 
 void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
-    mind.votes = false;
+    mind.meets = mind.votes = false;
     if (avatar.Lives() && (Report(avatar) || (avatar.IsWolf() && Strike(avatar)))) return;
     if (Match::Time() < mind.busyUntil) return;
     if (!mind.way.empty()) return Walk(avatar, mind, seconds);
@@ -104,10 +104,23 @@ bool Minds::Report(Avatar& avatar) {
     return false;
 }
 
+// One line a meeting, or none.
+void Minds::Speak(const Avatar& avatar, Mind& mind) {
+    static const std::vector<std::string> kLines{
+        "Where was it?", "I was at the well", "I saw nobody", "Who was near the mill?", "I did my tasks", "Somebody ran past me",
+        "Let's skip this time", "I can vouch for nobody", "It was dark, I saw a cloak", "Who is so quiet here?"};
+    constexpr float kFirst = 2, kLast = 45;  // later than the talk lasts: they stay silent
+    if (!std::exchange(mind.meets, true)) mind.speaksAt = Match::Time() + engine::RandomFloat(kFirst, kLast);
+    if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
+    mind.speaksAt = 0;
+    m_match.Say(avatar, Any(kLines), net::CS_BATTLE_CHAT_TYPE_MEETING);
+}
+
 void Minds::Meet(Avatar& avatar, Mind& mind) {
     constexpr float kFirstVote = 2, kLastVote = 12;
     mind.way.clear();
     mind.goal = 0;
+    if (avatar.Lives()) Speak(avatar, mind);
     if (!avatar.Lives() || !m_match.meeting.IsVoting() || m_match.meeting.HasVoted(avatar)) return;
     if (!std::exchange(mind.votes, true)) mind.votesAt = Match::Time() + engine::RandomFloat(kFirstVote, kLastVote);
     if (Match::Time() < mind.votesAt) return;

@@ -20,8 +20,8 @@ private:
         std::vector<engine::Vec2> way;  // the next corner last
         std::int32_t goal = 0;          // the NPC at its end
         double busyUntil = 0, toldMoveAt = 0;
-        bool votes = false;  // has made up its mind when
-        double votesAt = 0;
+        bool meets = false, votes = false;  // has made up its mind when to speak, and when to vote
+        double speaksAt = 0, votesAt = 0;
     };
     void Live(Avatar& avatar, Mind& mind, double seconds);
     void Walk(Avatar& avatar, Mind& mind, double seconds);
@@ -29,6 +29,7 @@ private:
     bool Strike(Avatar& wolf);
     bool Report(Avatar& avatar);
     void Meet(Avatar& avatar, Mind& mind);
+    void Speak(const Avatar& avatar, Mind& mind);
     bool IsSeen(engine::Vec2 place, const Avatar& wolf, const Avatar& victim) const;
 
     Match& m_match;
