@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "protocol/Mail.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
@@ -26,6 +27,18 @@ struct MailBox {
     }
     CSMailData* Find(std::uint64_t id) { return id >= 1 && id <= mails.size() ? &mails[id - 1] : nullptr; }
 };
+
+const Lasting saved("mails",
+    [](Player& player) {
+        engine::Json json;
+        for (const CSMailData& mail : player.Of<MailBox>().mails) json.Add(PackText(CSMailData::kRecord, &mail));
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        std::vector<CSMailData>& mails = player.Of<MailBox>().mails;
+        for (std::size_t i = 0; i < json.Size(); ++i)
+            if (!UnpackText(CSMailData::kRecord, &mails.emplace_back(), json[i].AsText())) return mails.clear();
+    });
 
 Greeting newMail([](Player& player) {
     MailBox& box = player.Of<MailBox>();

@@ -5,6 +5,7 @@
 #include "protocol/Adverts.h"
 #include "protocol/Binding.h"
 #include "protocol/Charge.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
@@ -85,6 +86,17 @@ Answer finish([](Player& player, const CSFinWatchAdReq& request, CSFinWatchAdRes
 
 constexpr std::uint32_t kVip = 1;
 
+const Lasting saved("membership",
+    [](Player& player) {
+        engine::Json json;
+        json.Set("end", player.Of<Membership>().endTime);
+        json.Set("award", player.Of<Membership>().lastAward);
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        player.Of<Membership>() = {static_cast<std::uint32_t>(json.Integer("end")), static_cast<std::uint32_t>(json.Integer("award"))};
+    });
+
 void TellMembership(Player& player) {
     const Membership& membership = player.Of<Membership>();
     const std::uint32_t now = World::Now(), left = membership.endTime > now ? (membership.endTime - now + kDay - 1) / kDay : 0;
@@ -93,12 +105,13 @@ void TellMembership(Player& player) {
     player.Send(data);
 }
 
+CSBootyAwardList JoiningAward() { return Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}}); }
 CSBootyAwardList DailyAward() { return Awards({{BOOTY_ITEM_TYPE_GOLD, 200}, {BOOTY_ITEM_TYPE_DIAMOND, 10}}); }
 
 Greeting membership([](Player& player) {
     CSNotifyVipActCfg config{.CfgCnt = 1};
     config.CfgList[0] = {.VipType = kVip, .BootyList = DailyAward(), .Days = 30, .SubCfgCnt = 1};
-    config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}})};
+    config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = JoiningAward()};
     player.Send(config);
     TellMembership(player);
 });
@@ -145,6 +158,7 @@ Answer rated([](Player& player, const CSGetPingLunActAwardReq&, CSGetPingLunActA
 void MakeMember(Player& player, std::uint32_t days) {
     std::uint32_t& endTime = player.Of<Membership>().endTime;
     endTime = std::max(endTime, World::Now()) + days * kDay;
+    Give(player, JoiningAward());
     TellMembership(player);
 }
 

@@ -20,6 +20,7 @@
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "social/FriendMgr.h"
+#include "social/ReportMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -44,6 +45,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(ShopSys::Instance());
     AddLogicSys(UnlockUIController::Instance());
+    AddLogicSys(ReportMgr::Instance());
 }
 
 void GameApp::Init() {

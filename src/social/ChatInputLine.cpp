@@ -42,8 +42,16 @@ std::string ChatInputLine::EncodeShowInfoToSender(std::string text) {
 void ChatInputLine::OnInputChange(std::string text) {
     if (DStringUtil::RemoveSurrogate(text)) return m_chatInput->SetText(text);  // which comes here again
     m_inputRichText->UpdateLabel(EncodeShowInfoToSender(text));
-    // A long line shows its end.
+    PlaceLine();
+}
+
+// A long line shows its end. The field's own text is not seen, but its caret: it goes where the line ends.
+void ChatInputLine::PlaceLine() {
     engine::Node& line = m_inputRichText->Owner();
-    const float hidden = std::max(m_inputRichText->Width() - line.Parent()->Width(), 0.f);
-    line.SetAnchoredPosition({m_inputTextStartX - hidden, line.AnchoredPosition().y});
+    const float room = line.Parent()->Width(), width = m_inputRichText->Width();
+    line.SetAnchoredPosition({m_inputTextStartX - std::max(width - room, 0.f), line.AnchoredPosition().y});
+    const auto typed = m_chatInput->Owner().Get<engine::Label>(engine::InputField::kText);
+    if (!typed) return;
+    const float shift = std::min(width, room) - std::min(typed->PreferredWidth(), room);
+    typed->Owner().SetAnchoredPosition(typed->Owner().AnchoredPosition() + engine::Vec2{shift - std::exchange(m_typedShift, shift), 0});
 }

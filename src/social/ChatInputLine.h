@@ -27,9 +27,10 @@ protected:
 
 private:
     void OnInputChange(std::string text);
+    void PlaceLine();
     // Forgets links whose names the player has changed.
     std::string EncodeShowInfoToSender(std::string text);
 
     const std::int32_t m_inputChatLength;
-    float m_inputTextStartX;
+    float m_inputTextStartX, m_typedShift = 0;
 };

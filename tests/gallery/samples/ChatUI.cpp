@@ -70,9 +70,10 @@ void TalkAloud() {
 // Other players write what they like.
 void TalkNonsense() {
     Begin();
-    Say(Words(Card(2, std::string(21, 'W') + "\xF0\x9F\x98\x80", 1), std::string(255, 'W')));
+    test::ExpectLog("no sprite has the name nothing");
     Say(Words(Card(3, "\xFF\xFE\x80<color=#", 2), "[[[|||]]] <color=#zz>\n\n</color></color>[icon_nothing] \xC3\x28\xF0\x9F \x01\x02\t{0}{9}%s%n"));
     Say(Words(Card(4, "[happy]", 2), "[2|empty|99999999999999999999|1|1|1][1|||||][300|x|1|2|3|4]", net::CS_CHAT_WORLD, ChatTextType::Recruit));
+    Say(Words(Card(2, std::string(60, 'W') + "\xF0\x9F\x98\x80", 1), std::string(255, 'W')));
 }
 
 // Without a server it says so, in front of everything.
@@ -90,6 +91,13 @@ const gallery::Sample<ChatUI> chat({
          ShowWorld(window);
          GameEvent::Get<IChatUI>()->ShowChatLinkUI(true);
          GameEvent::Get<IChatUI>()->AddInput("[happy]", "[happy]");
+     },
+     TalkToTheWorld},
+    {"vip",
+     [](ChatUI& window) {
+         ShowWorld(window);
+         GameEvent::Get<IChatUI>()->ShowChatLinkUI(true);
+         test::Shown("m_tftabRoot")->Child(2)->Get<engine::Button>()->OnClick().Send();  // behind the template
      },
      TalkToTheWorld},
     {"choose", [](ChatUI& window) { Open(window, 1, "", net::CS_CHAT_PRIATE); }, TalkToFriends},

@@ -21,6 +21,11 @@ CSBootyAwardList Awards(int count) {
 
 void Fill(std::uint32_t days, bool hasTaken) {
     sample::FillLobby();
+    auto goods = std::make_shared<CSQueryGoodsInfoRes>();
+    goods->IsAll = 1;
+    goods->GoodsCount = 1;
+    goods->GoodsList[0] = {.GoodsID = 9, .Price = 30, .GoodType = 2, .ShowPrice1 = "$4.99"};
+    ShopSys::Instance().UpdateData(goods);
     auto config = std::make_shared<CSNotifyVipActCfg>();
     config->CfgCnt = 1;
     config->CfgList[0] = {.VipType = 1, .BootyList = Awards(3), .SubCfgCnt = 1};
@@ -28,7 +33,8 @@ void Fill(std::uint32_t days, bool hasTaken) {
     VipDataMgr::Instance().OnNotifyVipCfg(CSMsgResult::NoError, config);
     auto data = std::make_shared<CSNotifyVipActData>();
     data->DataCnt = 1;
-    data->DataList[0] = {.VipType = 1, .LeftDays = days, .EndTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) + days * 86400, .IsAwardDaily = hasTaken};
+    const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
+    data->DataList[0] = {.VipType = 1, .LeftDays = days, .EndTime = now + days * 86400, .IsAwardDaily = hasTaken};
     VipDataMgr::Instance().OnNotifyVipData(CSMsgResult::NoError, data);
 }
 
