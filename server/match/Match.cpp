@@ -5,7 +5,9 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
+#include "protocol/Account.h"
 #include "protocol/RoomLogin.h"
+#include "server/PublicCard.h"
 
 namespace server {
 
@@ -154,10 +156,20 @@ void Match::CheckEnd() {
     else if (tasks.AllDone()) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
 }
 
+void Match::Reward(Player& player, bool hasWon) {
+    constexpr std::int32_t kGold = 40;
+    CSBattleEndBootyNotify reward{.IsWin = hasWon};
+    reward.BootyAwardList.AwardItemCnt = 1;
+    reward.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
+    RoleOf(player).Gold += kGold;
+    TellRole(player);
+    player.Send(reward);
+}
+
 void Match::End(std::int32_t winner, std::int32_t reason) {
     if (!IsRunning()) return;
     constexpr double kResult = 60;
-    constexpr std::int32_t kMatchOver = 16, kExp = 60, kGold = 40;
+    constexpr std::int32_t kMatchOver = 16;
     phase = CS_ROOM_STATUS_FINISH;
     m_phaseSince = Time();
     m_winner = winner;
@@ -166,8 +178,7 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     for (const auto& avatar : avatars) result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
     Tell(result);
     for (const auto& avatar : avatars)
-        if (avatar->player && !avatar->hasLeft)
-            avatar->player->Send(CSBattleEndBootyNotify{.AddExp = kExp, .AddGold = kGold, .IsWin = avatar->side == winner});
+        if (avatar->player && !avatar->hasLeft) Reward(*avatar->player, avatar->side == winner);
     world.Of<Rooms>().EndMatch(world, id);
     world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
         Match* match = matches->Find(id);

@@ -84,6 +84,7 @@ private:
     net::CSBattleNotifyPlayerData PlayersAsSeenBy(const Avatar& viewer) const;
     net::CSBattlePlayerData PlayerData(const Avatar& avatar, std::int32_t side) const;
     net::CSBattleNotifyRoomStatus Status(bool justBegun) const;
+    static void Reward(Player& player, bool hasWon);
     void ShowThings(const Avatar& avatar) const;
 
     Minds m_minds{*this};
