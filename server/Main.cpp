@@ -6,6 +6,7 @@
 
 #include "engine/Files.h"
 #include "engine/Paths.h"
+#include "resources/ResourceStart.h"
 #include "server/AccountFile.h"
 #include "server/PracticeServer.h"
 
@@ -20,6 +21,9 @@ int main(int argc, char** argv) {
         std::string error;
         std::optional<std::string> table = engine::ReadFile(argv[1], &error);
         if (!table) throw std::runtime_error(error);
+        // Maps, tasks and goods stand in the client's package.
+        ResourceStart::Register();
+        if (!ResourceStart::OpenBundles()) throw std::runtime_error("the client's package cannot be read");
         server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
