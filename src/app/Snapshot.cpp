@@ -16,7 +16,7 @@ constexpr double kLongestWait = 60, kStill = 0.4, kLongestMovement = 3;  // seco
 bool Snapshot::IsShown() const {
     if (m_window.empty()) return true;
     engine::Ref<engine::Node> node = engine::Node::FindInScenes(m_window);
-    return node && node->GetInParent<engine::Canvas>();
+    return node && node->ActiveInHierarchy() && node->GetInParent<engine::Canvas>();
 }
 
 bool Snapshot::Frame() {
