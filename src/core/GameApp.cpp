@@ -16,6 +16,8 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
+#include "progression/MedalDataMgr.h"
+#include "progression/PlayerRankDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "ui/AudioSys.h"
@@ -38,6 +40,8 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(PlayerRankDataMgr::Instance());
+    AddLogicSys(MedalDataMgr::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }

@@ -2,10 +2,8 @@
 
 #include "core/TextConfigMgr.h"
 #include "events/IBagUI.h"
-#include "events/IChatUI.h"
 #include "events/ICommUI.h"
 #include "events/IFriendUI.h"
-#include "events/IPlayerRankUI.h"
 #include "events/IShopUI.h"
 #include "ui/UISys.h"
 
@@ -25,12 +23,9 @@ struct Missing : engine::Ending {
 void SayWhatIsMissing() {
     static const engine::Own<Missing> missing = engine::Make<Missing>();
     missing->Watch(IBagUI_Event::ShowBagMainUI, "BagMainUI");
-    missing->Watch(IChatUI_Event::ShowPlayerDetail, "PlayerMainUI");
     missing->Watch(IFriendUI_Event::ShowFriendUI, "FriendUI");
-    missing->Watch(IPlayerRankUI_Event::ShowPlayerRankUI, "PlayerRankUI");
     missing->Watch(IShopUI_Event::ShowShopUI, "ShopUI");
     missing->Watch(ICommUI_Event::ShowDivisionMainUI, "DivisionMainUI");
     missing->Watch(ICommUI_Event::ShowGmPannel, "GMPanel");
     missing->Watch(ICommUI_Event::ShowPlayerOperatorPanel, "PlayerOperatorPanel");
-    missing->Watch(ICommUI_Event::ShowSettingUI, "SettingUI");
 }

@@ -3,6 +3,7 @@
 #include "core/GameEvent.h"
 #include "core/VyxUtil.h"
 #include "events/IChatUI.h"
+#include "login/OtherPlayerData.h"
 #include "net/GameClient.h"
 #include "protocol/Chat.h"
 #include "ui/UICommonCfg.h"
@@ -32,4 +33,16 @@ void ChatSys::HandleChatMsgRes(CSMsgResult result, std::shared_ptr<const net::CS
     if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
     GameEvent::Get<IChatUI>()->ChatSendSuc();
     std::exchange(m_sendChatMsgCallback, {})();
+}
+
+void ChatSys::RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack) {
+    using Answer = std::shared_ptr<const net::CSRoleDetailRes>;
+    const MsgHandler<net::CSRoleDetailRes> onAnswer(this, [callBack](CSMsgResult result, Answer msg) {
+        if (VyxUtil::CheckHaveError(result, msg)) return;
+        if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+        const auto role = std::make_shared<OtherPlayerData>();
+        role->ProcessRoleData(msg->RoleData);
+        callBack(role);
+    });
+    GameClient::Instance().SendCSMsg(net::CSRoleDetailReq{.RoleID = roleID}, onAnswer);
 }

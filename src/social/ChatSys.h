@@ -9,6 +9,7 @@
 #include "social/ChatData.h"
 #include "social/ChatMsgParam.h"
 
+class OtherPlayerData;
 namespace net {
 struct CSChatSpeakRes;
 }
@@ -22,6 +23,9 @@ public:
 
     // The callback runs when the server has accepted the message.
     void SendChatMsgReq(const ChatMsgParam& param, bool checkOpenLv, engine::Handler<> callBack);
+
+    void DeleteFriendChannal(std::uint64_t /*roleID*/) {}  // with the friend
+    void RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack);
 
 private:
     void HandleChatMsgRes(CSMsgResult result, std::shared_ptr<const net::CSChatSpeakRes> msg);
