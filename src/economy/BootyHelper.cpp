@@ -1,5 +1,6 @@
 #include "BootyHelper.h"
 
+#include "economy/GoodsTipUI.h"
 #include "protocol/Shared.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Items.h"
@@ -46,6 +47,23 @@ BootyBaseShowData BootyHelper::GetBaseShowData(const net::CSBootyAwardItem& item
     BootyBaseShowData data;
     data.GenData(item);
     return data;
+}
+
+void BootyHelper::CommonClickFunc(const BootyBaseShowData& data, float yOffset) {
+    const auto tip = UISys::Mgr().ShowWindow<GoodsTipUI>();
+    if (!tip) return;
+    tip->Init(data);
+    yOffset == 0 ? tip->SetPosOnCenter() : tip->SetPosY(yOffset);
+    tip->SetIconNumActive(false);
+    tip->SetIconNameActive(false);
+}
+
+void BootyHelper::ClickItemFunc(const ResDef::BootyConfig* bootyCfg, const net::CSBootyAwardItem* bootyAward, float yOffset) {
+    BootyBaseShowData data;
+    if (bootyCfg) data.GenData(*bootyCfg);
+    else if (bootyAward) data.GenData(*bootyAward);
+    else return;
+    CommonClickFunc(data, yOffset);
 }
 
 // A currency keeps the id that its source gave it.

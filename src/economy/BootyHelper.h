@@ -35,4 +35,9 @@ public:
     // Icon, words and quality of a reward; empty for what the tables do not know.
     static BootyBaseShowData GetShowDataByBootyItemType(std::int32_t bootyType, std::int32_t id);
     static BootyBaseShowData GetBaseShowData(const net::CSBootyAwardItem& item);
+
+    // What a touch on a reward does: a card tells about it, so far below the screen's upper edge; 0: in the middle.
+    static void CommonClickFunc(const BootyBaseShowData& data, float yOffset = 0);
+    // Of the row when there is one, else of the award.
+    static void ClickItemFunc(const ResDef::BootyConfig* bootyCfg, const net::CSBootyAwardItem* bootyAward, float yOffset = 0);
 };

@@ -1,5 +1,6 @@
 #include "GoodsInfo.h"
 
+#include "economy/BootyHelper.h"
 #include "protocol/Shared.h"
 #include "resources/ItemConfigMgr.h"
 
@@ -30,6 +31,11 @@ void GoodsInfo::UpdateData(const net::CSItemData& itemData) {
     m_lastUseTime = itemData.Detail.LastUseTime;
     m_createTime = itemData.CreateTime;
     if (const auto config = GetGoodsConfig()) m_quality = config->Quality;
+}
+
+void GoodsInfo::UpdateData(const BootyBaseShowData& data) {
+    UpdateData(data.type, static_cast<std::uint32_t>(data.ItemId), static_cast<std::uint32_t>(data.Num));
+    m_quality = data.Quality;
 }
 
 void GoodsInfo::UpdateData(std::int32_t /*bootyType*/, std::uint32_t itemId, std::uint32_t count) {

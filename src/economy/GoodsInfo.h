@@ -6,6 +6,7 @@
 #include "engine/Life.h"
 #include "resources/Items.h"
 
+struct BootyBaseShowData;
 namespace net { struct CSItemData; }
 
 class GoodsInfo {
@@ -25,6 +26,7 @@ public:
     std::int32_t ItemType() const;
 
     void UpdateData(const net::CSItemData& itemData);
+    void UpdateData(const BootyBaseShowData& data);
     void UpdateData(std::int32_t bootyType, std::uint32_t itemId, std::uint32_t count);
 
 private:

@@ -1,0 +1,28 @@
+// Requests of the wardrobe. What they change comes back as fresh data from the server.
+#pragma once
+#include <cstdint>
+#include <memory>
+
+#include "core/Singleton.h"
+#include "events/IBagUI.h"
+#include "net/CSMsgDelegate.h"
+
+namespace net {
+struct CSActiveFashionRes;
+struct CSUnWearFashionRes;
+struct CSWearFashionRes;
+}
+
+class FashionNetMgr : public Singleton<FashionNetMgr> {
+public:
+    void ActiveFashionReq(std::uint32_t fashionId);  // unlocks it
+    void WearFashionReq(std::uint32_t fashionId);
+    void UnWearFashionReq(std::uint32_t fashionId);
+
+private:
+    // False: it failed, and the player has been told.
+    template <class Res> static bool IsDone(CSMsgResult result, const std::shared_ptr<const Res>& msg);
+    void HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<const net::CSActiveFashionRes> msg);
+    void HandleWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSWearFashionRes> msg);
+    void HandleUnWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSUnWearFashionRes> msg);
+};
