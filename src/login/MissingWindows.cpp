@@ -25,7 +25,6 @@ void SayWhatIsMissing() {
     missing->Watch(IBagUI_Event::ShowBagMainUI, "BagMainUI");
     missing->Watch(IFriendUI_Event::ShowFriendUI, "FriendUI");
     missing->Watch(IShopUI_Event::ShowShopUI, "ShopUI");
-    missing->Watch(ICommUI_Event::ShowDivisionMainUI, "DivisionMainUI");
     missing->Watch(ICommUI_Event::ShowGmPannel, "GMPanel");
     missing->Watch(ICommUI_Event::ShowPlayerOperatorPanel, "PlayerOperatorPanel");
 }

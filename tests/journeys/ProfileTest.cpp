@@ -1,4 +1,5 @@
 #include "Game.h"
+#include "engine/Image.h"
 #include "journeys/Journey.h"
 #include "protocol/Account.h"
 #include "server/PublicCard.h"
@@ -27,28 +28,64 @@ struct Profile : test::Journey {
         See("GameMainUI");
         Miss("LoadingUI");
     }
+    void PressHead(int place) {
+        const auto heads = test::Shown("HeadSettingUI/m_tfPanelNode/HeadSettingPage/m_tfContent");
+        test::Click(test::ScreenPoint(*heads->Child(place)));
+    }
+    static std::string HeadIn(const std::string& place) {
+        return std::string(test::Shown(place + "/PlayerHeadItem/m_imgIcon")->Get<engine::Image>()->SpriteName());
+    }
 };
 
 TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
     Start();
-    Press("GameMainUI/m_tfHead");
-    See(card + "m_textName");
-    EXPECT_EQ(test::TextOf(card + "m_textName"), "Annabel");
+    Press("GameMainUI/m_tfHead/PlayerHeadItem/m_btnClickIcon");
+    Read("Annabel");
 
     Press(card + "m_btnRename");
-    Type("ChangeNameUI/m_rectBg/m_inputName", "Tansy");
+    Type("ChangeNameUI/m_rectBg/m_inputName", "Rosalind");
     Press("ChangeNameUI/m_rectBg/m_btnOk");
     Miss("ChangeNameUI");
-    EXPECT_EQ(test::TextOf(card + "m_textName"), "Tansy");
+    EXPECT_EQ(test::TextOf(card + "Names/m_textName"), "Rosalind");
+    Miss("TipUI");
 
     Press(card + "m_tfSelfBtn/m_btnSign");
     Type("RirudUdSignUI/m_rectBg/m_inputSign", "The lantern stays lit");
     Press("RirudUdSignUI/m_rectBg/m_btnOk");
     Read("The lantern stays lit");
 
+    constexpr int kHen = 2;  // the first one is worn
     Press(card + "m_tfSelfBtn/m_btnHead");
-    See("HeadSettingUI");
-    Press("HeadSettingUI/m_tfPanelNode/HeadSettingPage/m_tfContent/m_goHeadItem");
+    Press("UploadCustomIconTipUI/m_tfBtnNode/m_btnCancel");
+    Read("Villager");
+    PressHead(kHen);
+    Press("HeadSettingUI/Chosen/m_btnUnLock");
+    Miss("HeadSettingUI/Chosen/m_btnUnLock");
+    PressHead(kHen);
+    Press("HeadSettingUI/Chosen/m_btnChange");
+    Miss("HeadSettingUI/Chosen/m_btnChange");
+    Miss("TipUI");
+    Press("HeadSettingUI/m_btnClose");
+    EXPECT_EQ(HeadIn(card + "m_tfHead"), "pet_hen");
+
+    PressWords("Honours");
+    Read("67%");
+    PressWords("Medals");
+    Read("Night walker");
+    Press("PlayerMainUI/m_btnHome");
+    See("GameMainUI");
+    EXPECT_EQ(test::TextOf("GameMainUI/m_textName"), "Rosalind");
+    EXPECT_EQ(HeadIn("GameMainUI/m_tfHead"), "pet_hen");
+
+    Press("GameMainUI/m_btnMenu");
+    PressWords("Rankings");
+    Read("Marigold");
+    Press("PlayerRankUI/m_btnHome");
+    Press("GameMainUI/Menu/m_btnCloseMenu");
+    Press("GameMainUI/m_btnDivision");
+    Read("You are here");
+    Press("DivisionMainUI/m_btnHome");
+    Miss("DivisionMainUI");
 }
 
 }  // namespace
