@@ -3,11 +3,10 @@
 
 #include <algorithm>
 
-#include "protocol/Chat.h"
 #include "server/Answer.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
-#include "server/Rooms.h"
+#include "server/Speech.h"
 #include "server/Villagers.h"
 
 namespace server {
@@ -34,17 +33,6 @@ Room& PartyOf(World& world, std::uint32_t uin) {
 
 // ---- what villagers do in a room
 
-void Say(World& world, const Room& room, const CSRoleBaseShowData& who, const char* text) {
-    CSChatNotifySpeak words{.SendFinish = 1, .ChatItmeCnt = 1};
-    words.ChatItemData[0] = {.ChatType = CS_CHAT_MATCH_ROOM,
-                             .Time = World::Now(),
-                             .SenderRoleNO = who.RoleNO,
-                             .RoleBaseData = who,
-                             .Text = text};
-    for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(words);
-}
-
 // Runs later, if the villager is still in the room and no search has begun.
 template <class F>
 void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin, F action) {
@@ -66,7 +54,7 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     });
     if (uin % 2)
         Later(world, kWord, room.RoomID, uin,
-              [&](Room& joined) { Say(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
+              [&](Room& joined) { SayToRoom(world, joined, villager, kWords[villager.Uin / 2 % 4]); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 

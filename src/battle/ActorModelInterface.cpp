@@ -30,6 +30,8 @@ void ActorModelInterface::OnModelGoLoaded(engine::Ref<engine::Node> go) {
     m_curResPath = resPath;
     if (!go) return DLogger::Error("load actor model failed: {0}", resPath);
     m_go = go;
+    go->SetLocalPosition({});  // one that is used again still stands where it stood
+    go->SetLocalRotation({});
     if (const auto config = m_display.DisplayInfo().ModelConfig()) go->SetLocalScale({config->Scale, config->Scale, config->Scale});
     m_display.ModelCreate(GetModelType(), go);
 }

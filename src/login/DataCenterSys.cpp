@@ -49,6 +49,7 @@
 #include "social/MailDataMgr.h"
 #include "social/ShareDataMgr.h"
 #include "ui/ConfirmParam.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 namespace {
@@ -87,6 +88,7 @@ bool DataCenterSys::OnInit() {
     InitModule(VipDataMgr::Instance());
 
     ClientGm::Instance().Init();
+    UICommonCfg::Init();
     AdDataMgr::Instance().Init();
     ShareDataMgr::Instance().Init();
     MatchNetMgr::Instance();

@@ -218,7 +218,7 @@ void MatchSys::SendTeamQuery(std::int32_t chatType, std::int32_t matchType, cons
     ChatMsgParam message(chatType, TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_RECRUIT_CHAT_DESC, HostName,
                                                                      GetMatchTypeDesc(matchType)) +
                                        GetTeamChatInfo(matchType, playerCnt, roomNo, recruitDesc));
-    message.textType = 2;
+    message.textType = ChatTextType::Recruit;
     ChatSys::Instance().SendChatMsgReq(message, true, {this, &MatchSys::OnRecruitSent});
 }
 

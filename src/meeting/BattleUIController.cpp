@@ -2,7 +2,18 @@
 
 #include "BattleMainUI.h"
 #include "BattleRedMask.h"
+#include "BattleTrueEyeUI.h"
+#include "KickUI.h"
+#include "KillUI.h"
+#include "MeetingEveUI.h"
+#include "MeetingUI.h"
+#include "MeetingVoteResultUI.h"
 #include "MiniMapUI.h"
+#include "RoleDistributionUI.h"
+#include "UrgencyMeetingUI.h"
+#include "battle/Battle.h"
+#include "battle/BattleContext.h"
+#include "battle/BattleMeetingSys.h"
 #include "events/IBattleUI.h"
 
 static const RegisterController<BattleUIController> registered;
@@ -11,12 +22,23 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::CloseAllBattleUI, {this, &BattleUIController::CloseAllBattleUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleMainUI, {this, &BattleUIController::ShowBattleMainUI});
     GameEvent::AddListener(IBattleUI_Event::ShowMiniMap, {this, &BattleUIController::ShowMiniMap});
+    GameEvent::AddListener(IBattleUI_Event::ShowRoleDistributionUI, {this, &BattleUIController::ShowRoleDistributionUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowKillUI, {this, &BattleUIController::ShowKillUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowKickUI, {this, &BattleUIController::ShowKickUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowUrgencyMeetingUI, {this, &BattleUIController::ShowUrgencyMeetingUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowMeetingEveUI, {this, &BattleUIController::ShowMeetingEveUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowMeetingMainUI, {this, &BattleUIController::ShowMeetingMainUI});
+    GameEvent::AddListener(IBattleUI_Event::CloseMeetingMainUI, {this, &BattleUIController::CloseMeetingMainUI});
+    GameEvent::AddListener(IBattleUI_Event::ShowMeetingResultUI, {this, &BattleUIController::ShowMeetingResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleRedMask, {this, &BattleUIController::ShowBattleRedMask});
     GameEvent::AddListener(IBattleUI_Event::CloseBattleRedMask, {this, &BattleUIController::CloseBattleRedMask});
 }
 
 void BattleUIController::CloseAllBattleUI() { UISys::Mgr().CloseWindow<BattleMainUI>(); }
-void BattleUIController::ShowBattleMainUI() { UISys::Mgr().ShowWindow<BattleMainUI>(); }
+void BattleUIController::ShowBattleMainUI() {
+    UISys::Mgr().ShowWindow<BattleMainUI>();
+    if (MeetingUI::HasInstance()) ShowMeetingMainUI();  // who comes back into a meeting finds it on top
+}
 
 void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
     engine::Ref<MiniMapUI> window;
@@ -24,6 +46,52 @@ void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
     else window = UISys::Mgr().ShowWindow<MiniMapUI>();
     if (window) window->Init(type, centerSelf);
 }
+
+void BattleUIController::ShowRoleDistributionUI() { UISys::Mgr().ShowWindow<RoleDistributionUI>(); }
+
+void BattleUIController::ShowKillUI(Actor killActor, Actor dieActor) {
+    CloseUIForMeeting();
+    if (const auto scene = UISys::Mgr().ShowWindow<KillUI>()) scene->UpdateModel(killActor, dieActor);
+}
+void BattleUIController::ShowKickUI() {
+    CloseUIForMeeting();
+    if (const auto scene = UISys::Mgr().ShowWindow<KickUI>()) scene->UpdateModel();
+}
+
+// ---- the meeting
+
+void BattleUIController::ShowUrgencyMeetingUI() {
+    if (const auto bell = UISys::Mgr().ShowWindow<UrgencyMeetingUI>()) bell->Init();
+}
+
+void BattleUIController::ShowMeetingEveUI(std::int32_t type, std::int32_t diedUin) {
+    const auto battle = BattleContext::CurBattle();
+    if (!battle || battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_FINISH) return;
+    CloseUIForMeeting();
+    if (MeetingEveUI::HasInstance()) return;
+    const auto splash = UISys::Mgr().ShowWindow<MeetingEveUI>();
+    if (!splash) return;
+    battle->MeetingSys().SetIsMeetingEve(true);
+    splash->Init(type, static_cast<std::uint32_t>(diedUin));
+}
+
+void BattleUIController::ShowMeetingMainUI() { UISys::Mgr().ShowWindow<MeetingUI>(); }
+void BattleUIController::CloseMeetingMainUI() {
+    UISys::Mgr().CloseWindow<MeetingUI>();
+    for (std::string_view window : {"SendGiftUI", "PlayerMainUI", "HeadIconEnlargeUI", "PlayerOperatorPanel"}) UISys::Mgr().CloseWindow(window);
+}
+void BattleUIController::ShowMeetingResultUI(std::shared_ptr<const net::CSNotifyBattleMeeting> res) {
+    if (const auto result = UISys::Mgr().ShowWindow<MeetingVoteResultUI>()) result->InitResult(*res);
+}
+
+void BattleUIController::CloseUIForMeeting() {
+    UISys::Mgr().CloseWindow<UrgencyMeetingUI>();
+    UISys::Mgr().CloseWindow<MiniMapUI>();
+    UISys::Mgr().CloseWindow<BattleTrueEyeUI>();
+    UISys::Mgr().CloseWindow<MiniMapUIAdmin>();
+}
+
+// ---- the red mask
 
 void BattleUIController::ShowBattleRedMask() {
     ++m_redMaskCnt;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "protocol/Chat.h"
+#include "social/ChatMsgParam.h"
 
 struct ChatBaseData {
     std::uint64_t roleId = 0;
@@ -16,20 +17,28 @@ struct ChatBaseData {
     std::string IconUrl;
     std::int32_t UploadType = 0, ChatBubble = 0, Mic = 0, Division = 0;
     bool IsVip = false;
+
+    static ChatBaseData Of(const net::CSRoleBaseShowData& card);
+    static ChatBaseData Self();  // the player who is logged in
 };
 
 struct ChatData {
     std::int32_t chatType = 0;  // a CS_CHAT_TYPE
     std::uint32_t time = 0;
     std::string chatText;
-    std::uint32_t chatTextType = 0;
+    ChatTextType chatTextType = ChatTextType::Text;
     std::string voiceId, voiceUrl;
-    std::int32_t voiceTime = 0;
-    bool isSelfSend = false, isSender = false, showAsSys = false;
+    std::int32_t voiceTime = 0;  // seconds; 0: no voice message
+    bool isSelfSend = false, showAsSys = false;
     std::uint32_t chatId = 0;
     ChatBaseData senderData, receiverData;
     bool isPrivateRead = false;
     std::uint64_t roleID = 0;  // whose conversation it belongs to
     std::string translateText;
-    bool IsTranslated = false;
+    bool IsTranslated = false;  // whether the translation shows
+
+    static ChatData Of(const net::CSChatItemData& item, std::uint32_t chatId);
+    const ChatBaseData& Partner() const { return isSelfSend ? receiverData : senderData; }
+    // `IChatUI::OnChatTranslate` brings a copy with the translation.
+    void RequestTranslate() const;
 };

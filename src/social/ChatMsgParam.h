@@ -5,6 +5,9 @@
 
 enum class ChatInputType { None, Chat, Speaker, Friend, Center };
 
+// Large expressions stand alone; a recruit line ends with the link of a room.
+enum class ChatTextType : std::uint8_t { Text, EmojiPackage, Recruit };
+
 struct ChatMsgParam {
     ChatMsgParam(std::int32_t chatType, std::string text) : chatType(chatType), text(std::move(text)) {}
 
@@ -14,6 +17,6 @@ struct ChatMsgParam {
     std::string voiceId, url;
     std::int32_t time = 0;
     bool useMoney = false;
-    std::uint8_t textType = 0;
+    ChatTextType textType = ChatTextType::Text;
     ChatInputType inputType = ChatInputType::None;
 };

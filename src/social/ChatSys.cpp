@@ -1,18 +1,63 @@
 #include "social/ChatSys.h"
 
+#include <algorithm>
+#include <tuple>
+
 #include "core/GameEvent.h"
+#include "core/TextDefine.h"
 #include "core/VyxUtil.h"
 #include "events/IChatUI.h"
+#include "events/IMatchLogic.h"
+#include "login/DataCenterSys.h"
 #include "login/OtherPlayerData.h"
+#include "match/MatchSys.h"
 #include "net/GameClient.h"
-#include "protocol/Chat.h"
+#include "social/ChatConfigMgr.h"
+#include "social/ChatLinkParam.h"
+#include "social/FriendMgr.h"
+#include "ui/RichTextCfgHelper.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
+namespace {
+
+// Of a list, and what is removed when it is full.
+constexpr std::size_t kLimit = 60;
+
+const ChatSys::Messages kNone;
+
+template <class Map>
+const ChatSys::Messages& In(const Map& lists, typename Map::key_type key) {
+    const auto found = lists.find(key);
+    return found == lists.end() ? kNone : found->second;
+}
+
+}  // namespace
+
 bool ChatSys::OnInit() {
+    ChatConfigMgr::Instance();
+    RichTextCfgHelper::SetCreateLinkParamFunc(std::make_shared<ChatLinkParamCreator>());
+    GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleChatNotifySpeak});
     GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleChatMsgRes});
+    GameEvent::AddListener(IMatchLogic_Event::OnRoomInfoChange, {this, &ChatSys::OnRoomDataChange});
     return true;
 }
+
+void ChatSys::OnRoleLogout() {
+    ClearChatMsg();
+    curChatChannel = net::CS_CHAT_SYSTEM;
+}
+
+void ChatSys::ClearChatMsg() {
+    m_chatDataDic.clear();
+    m_chatIdSet.clear();
+    m_realtimeChatList.clear();
+    m_privateChatDic.clear();
+    m_unReadChatDic.clear();
+    m_privateChatNameDic.clear();
+}
+
+// ---- speaking
 
 void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> callBack) {
     const bool isTyped = param.inputType != ChatInputType::None;
@@ -20,7 +65,7 @@ void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> 
         net::CSChatSpeakReq{.ChatType = static_cast<std::uint8_t>(param.chatType),
                             .ToRoleID = param.toRoleId,
                             .ShoutUseJin = param.useMoney,
-                            .TextType = param.textType,
+                            .TextType = static_cast<std::uint8_t>(param.textType),
                             .Text = isTyped ? UICommonCfg::RemoveColorFormat(param.text) : param.text,
                             .VoiceID = param.voiceId,
                             .VoiceUrl = param.url,
@@ -28,16 +73,175 @@ void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> 
     m_sendChatMsgCallback = std::move(callBack);
 }
 
-void ChatSys::HandleChatMsgRes(CSMsgResult result, std::shared_ptr<const net::CSChatSpeakRes> msg) {
+void ChatSys::HandleChatMsgRes(CSMsgResult result, Msg<net::CSChatSpeakRes> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
     GameEvent::Get<IChatUI>()->ChatSendSuc();
     std::exchange(m_sendChatMsgCallback, {})();
 }
 
+// ---- hearing
+
+void ChatSys::HandleChatNotifySpeak(CSMsgResult result, Msg<net::CSChatNotifySpeak> msg) {
+    if (VyxUtil::CheckHaveError(result, msg) || !DataCenterSys::Instance().CurPlayerData()) return;
+    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    bool isNew = false;
+    for (std::size_t i = 0; i < msg->ChatItmeCnt; ++i) {
+        const net::CSChatItemData& item = msg->ChatItemData[i];
+        if ((item.Text.empty() && item.VoiceUrl.empty()) || FriendMgr::Instance().IsInBlackList(item.RoleBaseData.Uin)) continue;
+        const ChatData message = ChatData::Of(item, GetChatId(item.Time));
+        const bool isPrivate = message.chatType == net::CS_CHAT_PRIATE;
+        AddUnRead(isPrivate ? message.roleID : 0, message);
+        AddChatData(message);
+        if (isPrivate) m_privateChatNameDic.emplace(message.roleID, item.RoleBaseData.RoleName);
+        if (message.chatType == net::CS_CHAT_MATCH_ROOM) GameEvent::Get<IChatUI>()->AddTeamNewChat(message);
+        isNew = true;
+    }
+    if (isNew && !FirstInGame) GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+std::uint32_t ChatSys::GetChatId(std::uint32_t time) const {
+    std::uint32_t id = time - DataCenterSys::Instance().SvrOpenTime;
+    while (m_chatIdSet.contains(id)) ++id;
+    return id;
+}
+
+void ChatSys::AddChatData(const ChatData& message) {
+    const auto dropOldest = [](Messages& list) { list.erase(list.begin()); };
+    if (m_realtimeChatList.size() > kLimit) dropOldest(m_realtimeChatList);
+    m_realtimeChatList.push_back(message);
+    if (message.chatType == net::CS_CHAT_PRIATE) return m_privateChatDic[message.roleID].push_back(message);
+
+    Messages& channel = m_chatDataDic[message.chatType];
+    if (channel.size() > kLimit) {
+        m_chatIdSet.erase(channel.front().chatId);
+        dropOldest(channel);
+    }
+    channel.push_back(message);
+    m_chatIdSet.insert(message.chatId);
+}
+
+const ChatSys::Messages& ChatSys::GetChatData(std::int32_t type) const { return In(m_chatDataDic, type); }
+const ChatSys::Messages& ChatSys::GetPrivateChatData(std::uint64_t roleId) const { return In(m_privateChatDic, roleId); }
+
+void ChatSys::OnRoomDataChange() {
+    const MatchSys& match = MatchSys::Instance();
+    if (match.RoomDirtyData().RoomID == match.LastRoomId()) return;
+    ClearRoomMsg();
+    GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::ClearRoomMsg() {
+    const auto isOfRoom = [](const ChatData& message) { return message.chatType == net::CS_CHAT_MATCH_ROOM; };
+    m_chatDataDic.erase(net::CS_CHAT_MATCH_ROOM);
+    std::erase_if(m_realtimeChatList, isOfRoom);
+    if (const auto unread = m_unReadChatDic.find(0); unread != m_unReadChatDic.end()) std::erase_if(unread->second, isOfRoom);
+}
+
+// ---- unread messages
+
+void ChatSys::AddUnRead(std::uint64_t roleID, const ChatData& message) {
+    if (message.chatType == net::CS_CHAT_PRIATE && message.isPrivateRead) return;
+    if (message.isSelfSend) return GameEvent::Get<IChatUI>()->SendChatInfo();
+    m_unReadChatDic[roleID].push_back(message);
+}
+
+void ChatSys::RemoveUnRead(std::uint64_t roleID, std::uint32_t chatID) {
+    if (const auto unread = m_unReadChatDic.find(roleID); unread != m_unReadChatDic.end()) {
+        std::erase_if(unread->second, [=](const ChatData& message) { return chatID == 0 || message.chatId == chatID; });
+        if (unread->second.empty()) m_unReadChatDic.erase(unread);
+    }
+    GameEvent::Get<IChatUI>()->FreshUnRrad();
+}
+
+std::int32_t ChatSys::UnReadCount(std::uint64_t roleID, std::int32_t type) const {
+    const Messages& unread = In(m_unReadChatDic, roleID);
+    return static_cast<std::int32_t>(
+        std::ranges::count_if(unread, [=](const ChatData& message) { return roleID != 0 || message.chatType == type; }));
+}
+
+std::int32_t ChatSys::GetPrivigeUnread() const {
+    std::int32_t count = 0;
+    for (const ChatData& last : GetChannalListData()) count += UnReadCount(last.roleID, net::CS_CHAT_PRIATE);
+    return count;
+}
+
+// ---- private conversations
+
+ChatSys::Messages ChatSys::GetChannalListData() const {
+    using Rank = std::tuple<bool, bool, bool, std::uint32_t>;
+    std::vector<std::pair<Rank, const ChatData*>> ranked;
+    for (const auto& [roleId, conversation] : m_privateChatDic) {
+        const std::shared_ptr<ContactsData> partner = FriendMgr::Instance().GetFriendByRoleId(roleId);
+        if (!partner || conversation.empty()) continue;
+        const ChatData& last = conversation.back();
+        ranked.push_back({{partner->isOnline, partner->IsInBattling(), partner->IsInRoom(), last.time}, &last});
+    }
+    std::ranges::stable_sort(ranked, std::greater(), [](const auto& entry) { return entry.first; });
+    Messages list;
+    for (const auto& [rank, last] : ranked) list.push_back(*last);
+    return list;
+}
+
+ChatData ChatSys::GetChannalListDataByName(const std::string& name) const {
+    ChatData found;
+    for (const auto& [roleId, known] : m_privateChatNameDic)
+        if (const Messages& conversation = GetPrivateChatData(roleId); known == name && !conversation.empty()) found = conversation.back();
+    return found;
+}
+
+void ChatSys::CreatePrivateChatChannal(const ChatBaseData& partner) {
+    if (FriendMgr::Instance().IsInBlackList(partner.roleId)) return UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_ISBLACK_NOW);
+    if (!m_privateChatDic.contains(partner.roleId)) {
+        // Without text: no list shows it.
+        m_privateChatDic[partner.roleId] = {{.chatType = net::CS_CHAT_PRIATE, .senderData = partner, .roleID = partner.roleId}};
+    }
+    m_privateChatNameDic.emplace(partner.roleId, partner.roleName);
+}
+
+void ChatSys::RefreshFriendsList() {
+    m_privateChatNameDic.clear();
+    for (const auto& contact : FriendMgr::Instance().GetFriendData(FriendUITabType::MyFriend))
+        CreatePrivateChatChannal(ChatBaseData::Of(contact->baseData));
+    GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::DeleteFriendChannal(std::uint64_t roleID) {
+    RequestDeleteChat(roleID);
+    RemoveUnRead(roleID, 0);
+    m_privateChatDic.erase(roleID);
+    m_privateChatNameDic.erase(roleID);
+    m_realtimeChatList.clear();
+    GameEvent::Get<IChatUI>()->ChangeChatChannel(kNobody, "", net::CS_CHAT_PRIATE, false);
+    GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::RemovePrivateChatChannal(std::uint64_t roleID) {
+    RequestDeleteChat(roleID);
+    RemoveUnRead(roleID, 0);
+    if (const auto found = m_privateChatDic.find(roleID); found != m_privateChatDic.end() && !found->second.empty()) {
+        // It keeps its place in the list of conversations.
+        ChatData last = found->second.back();
+        last.chatText.clear();
+        last.translateText.clear();
+        last.IsTranslated = false;
+        found->second = {last};
+    }
+    m_realtimeChatList.clear();
+    GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::RequestSetReadChat(std::uint64_t roleID) { GameClient::Instance().SendCSMsg(net::CSChatIsRead{.RoleID = roleID}); }
+
+void ChatSys::RequestDeleteChat(std::uint64_t roleID) {
+    GameClient::Instance().SendCSMsg(net::CSChatDelReq{.RoleID = roleID}, {this, &ChatSys::HandleChatDeleteRes});
+}
+void ChatSys::HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg) {
+    if (!VyxUtil::CheckHaveError(result, msg) && msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
+}
+
 void ChatSys::RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack) {
-    using Answer = std::shared_ptr<const net::CSRoleDetailRes>;
-    const MsgHandler<net::CSRoleDetailRes> onAnswer(this, [callBack](CSMsgResult result, Answer msg) {
+    const MsgHandler<net::CSRoleDetailRes> onAnswer(this, [callBack](CSMsgResult result, Msg<net::CSRoleDetailRes> msg) {
         if (VyxUtil::CheckHaveError(result, msg)) return;
         if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
         const auto role = std::make_shared<OtherPlayerData>();

@@ -2,24 +2,33 @@
 
 #include "events/IChatUI.h"
 #include "login/DataCenterSys.h"
-#include "progression/PlayerMainUI.h"
 #include "social/ChatSys.h"
+#include "social/ChatUI.h"
+#include "ui/UISys.h"
 
 static const RegisterController<ChatUIController> registered;
 
+// Always a new one: all its pages are about one player.
+static bool OpenProfile() {
+    UISys::Mgr().CloseWindow("PlayerMainUI");
+    return static_cast<bool>(UISys::Mgr().ShowWindow("PlayerMainUI"));
+}
+
 void ChatUIController::RegUIMessage() {
+    GameEvent::AddListener(IChatUI_Event::CreatePrivateChatChannal, {this, &ChatUIController::CreatePrivateChatChannal});
     GameEvent::AddListener(IChatUI_Event::ShowPlayerDetail, {this, &ChatUIController::ShowPlayerDetail});
 }
 
-void ChatUIController::ShowPlayerDetail(std::uint64_t roleID, std::string) {
-    const auto self = DataCenterSys::Instance().CurPlayerData();
-    if (!self || self->roleid != roleID)
-        return ChatSys::Instance().RequestRoleDetail(roleID, {this, &ChatUIController::ShowOtherPlayer});
-    UISys::Mgr().ShowWindow<PlayerMainUI>();
-    GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
+void ChatUIController::CreatePrivateChatChannal(ChatBaseData partner) {
+    ChatSys::Instance().CreatePrivateChatChannal(partner);
+    UISys::Mgr().ShowWindow<ChatUI>()->Init(partner.roleId, partner.roleName, net::CS_CHAT_PRIATE, partner.IsVip);
 }
 
-void ChatUIController::ShowOtherPlayer(std::shared_ptr<OtherPlayerData> player) {
-    UISys::Mgr().ShowWindow<PlayerMainUI>();
-    GameEvent::Get<IChatUI>()->InitPersonPageByOther(player);
+void ChatUIController::ShowPlayerDetail(std::uint64_t roleID, std::string) {
+    const auto me = DataCenterSys::Instance().CurPlayerData();
+    if (!me || me->roleid != roleID) return ChatSys::Instance().RequestRoleDetail(roleID, {this, &ChatUIController::OnOtherPlayer});
+    if (OpenProfile()) GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
+}
+void ChatUIController::OnOtherPlayer(std::shared_ptr<OtherPlayerData> player) {
+    if (OpenProfile()) GameEvent::Get<IChatUI>()->InitPersonPageByOther(player);
 }

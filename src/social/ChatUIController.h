@@ -1,18 +1,18 @@
-// Opens the profile of a player when an event asks for it.
+// Opens private conversations, and the pages of players.
 #pragma once
-#include <cstdint>
 #include <memory>
-#include <string>
 
 #include "ui/IUiController.h"
 
 class OtherPlayerData;
+struct ChatBaseData;
 
 class ChatUIController : public IUiController {
 public:
     void RegUIMessage() override;
 
 private:
+    void CreatePrivateChatChannal(ChatBaseData partner);
     void ShowPlayerDetail(std::uint64_t roleID, std::string roleName);
-    void ShowOtherPlayer(std::shared_ptr<OtherPlayerData> player);
+    void OnOtherPlayer(std::shared_ptr<OtherPlayerData> player);
 };

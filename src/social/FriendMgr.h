@@ -23,6 +23,7 @@ public:
     std::shared_ptr<ContactsData> GetFriendByRoleId(std::uint64_t roleId) const;  // none: no friend
     bool IsFriend(std::uint64_t roleId) const { return GetFriendByRoleId(roleId) != nullptr; }
     bool CheckAllRedNote(bool /*checkCoins*/) const { return false; }  // applications, coins
+    bool IsInBlackList(std::uint64_t /*roleId*/) const { return false; }
     bool IsRecentGame(std::uint64_t /*roleId*/) const { return false; }
 
     // What others think of a player; none until the server has told it.

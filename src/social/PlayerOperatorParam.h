@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/Math.h"
 #include "protocol/Shared.h"
+#include "social/ChatData.h"
 
 enum class PlayerOperator { CustomRoom, TeamList, TeamRoom, Meeting, BattleResult, Chat };
 
@@ -10,5 +11,6 @@ struct PlayerOperatorParam {
     std::string m_name;
     PlayerOperator m_operatorType = PlayerOperator::CustomRoom;
     net::CSRoleBaseShowData m_baseData;
+    ChatBaseData m_chatBaseData;  // in place of that when touched in a chat
     engine::Vec3 m_pos;  // in the world
 };

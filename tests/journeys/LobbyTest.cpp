@@ -1,42 +1,10 @@
-#include "Game.h"
-#include "journeys/Journey.h"
-#include "protocol/Account.h"
-#include "server/PublicCard.h"
+#include "journeys/InTheLobby.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
 
 namespace {
 
-struct InTheLobby : test::Journey {
-    static constexpr const char *kPlay = "GameMainUI/m_btnPlayRank", *kLabel = "GameMainUI/m_btnPlayRank/m_textRank", *kPlayers = "GameMainUI/m_tfPlayer/m_tfPlayerNode/";
-
-    // An account that has played before.
-    server::Player& Known(const std::string& account, const std::string& name, std::uint32_t gold, std::int32_t division) {
-        server::Player& player = *server->world.SignIn(account, "hush");
-        server::GiveRole(player, name, 1);
-        net::CSRoleBaseData& role = server::RoleOf(player);
-        role.Level = 23;
-        role.Gold = gold;
-        role.DivisionID = division;
-        role.Star = 2;
-        return player;
-    }
-    void Start() {
-        test::ExpectLog("uin is ");
-        Open();
-    }
-    void LogIn(const std::string& account) {
-        Type("MainLoginUI/SwitchActFrame/m_inputUser", account);
-        Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
-        Press("MainLoginUI/SwitchActFrame/m_btnLogin");
-        See("GameMainUI");
-        Miss("LoadingUI");
-    }
-    void SeeText(std::string_view path, std::string_view text) {
-        See(path);
-        EXPECT_EQ(test::TextOf(path), text);
-    }
-};
+using test::InTheLobby;
 
 TEST_F(InTheLobby, ShowsTheFilledAccountAndNothingOfItToTheNext) {
     Known("ann", "Annabel", 8250, 4);

@@ -1,0 +1,70 @@
+// The chats of the lobby. Whoever says something to the world hears from a villager.
+#include "protocol/Chat.h"
+
+#include "protocol/Bag.h"
+#include "server/Answer.h"
+#include "server/PublicCard.h"
+#include "server/Speech.h"
+#include "server/Villagers.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kTextRefused = 20901436;
+
+struct Talk {
+    std::size_t answers = 0;
+};
+
+// The first says hello, the second shows something, the third looks for players; and so on.
+void AnswerTheWorld(World& world) {
+    constexpr std::uint32_t kHoneyJar = 2004, kComeAndPlay = 20510064;
+    constexpr std::uint8_t kRecruit = 2;
+    const std::size_t number = world.Of<Talk>().answers++;
+    const CSRoleBaseShowData& villager = Villagers()[number % Villagers().size()];
+    const std::string uin = std::to_string(villager.Uin);
+    switch (number % 3) {
+        case 0: return SayToWorld(world, villager, "Good evening! [happy]");
+        case 1: return SayToWorld(world, villager, "I found a [1|Honey jar|" + std::to_string(kHoneyJar) + "|4|0|" + uin + "] in the barn");
+        default: break;
+    }
+    Rooms& rooms = world.Of<Rooms>();
+    const Room* known = rooms.Of(villager.Uin);
+    const Room& room = known ? *known : rooms.Open(villager, MatchTypeMatch);
+    SayToWorld(world, villager,
+               villager.RoleName + " is looking for players: Normal match[2|empty|" + std::to_string(room.RoomNo) + "|" + std::to_string(kComeAndPlay) + "|" +
+                   std::to_string(room.MatchType) + "|" + std::to_string(room.PlayerCount) + "]",
+               kRecruit);
+}
+
+Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& reply) {
+    constexpr double kThinks = 1.5;
+    World& world = player.world;
+    const CSRoleBaseShowData card = PublicCard(player);
+    const Room* room = world.Of<Rooms>().Of(player.uin);
+    if (request.ChatType == CS_CHAT_WORLD) {
+        SayToWorld(world, card, request.Text, request.TextType);
+        world.After(kThinks, [&world] { AnswerTheWorld(world); });
+    } else if (request.ChatType == CS_CHAT_MATCH_ROOM && room) {
+        SayToRoom(world, *room, card, request.Text, request.TextType);
+    } else if (request.ChatType == CS_CHAT_PRIATE) {
+        SayTo(world, card, static_cast<std::uint32_t>(request.ToRoleID), request.Text, request.TextType);
+    } else {
+        reply.Result.Ret = kTextRefused;
+    }
+});
+
+Answer markRead([](Player&, const CSChatIsRead&) {});
+
+// What villagers show is numbered like its kind.
+Answer itemDetail([](Player&, const CSItemDetailReq& request, CSItemDetailRes& reply) {
+    if (FindVillager(static_cast<std::uint32_t>(request.RoleID)))
+        reply.ItemDetail = {.ItemGID = request.ItemGID, .ItemID = request.ItemGID, .StackCnt = 1};
+    else
+        reply.Result.Ret = kTextRefused;
+});
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,23 @@
+// While a match waits for its players: when it starts, and a talk.
+#pragma once
+#include "core/GameTimer.h"
+#include "ui/UIWindowWidget.h"
+
+class BattleWaitPlayerUI : public UIWindowWidget {
+public:
+    // From the room's last status.
+    void RefreshLeftTime();
+
+protected:
+    void ScriptGenerator() override;
+    void OnDestroy() override;
+
+private:
+    void ShowLeftTime();
+    void UpdateLeftTime();
+
+    Ref<Label> m_textLeftTime;
+    Ref<Node> m_tfChatNode;
+    Ref<GameTimer> m_gameTimer;
+    std::int32_t m_leftTime = 0;
+};

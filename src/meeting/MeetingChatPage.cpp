@@ -1,0 +1,110 @@
+#include "MeetingChatPage.h"
+
+#include "MeetingChatLinkEmojiPage.h"
+#include "battle/Battle.h"
+#include "battle/BattleContext.h"
+#include "core/DStringUtil.h"
+#include "core/TextConfigMgr.h"
+#include "engine/Button.h"
+#include "engine/Label.h"
+#include "engine/Layout.h"
+#include "events/IBattleUI.h"
+#include "platform/RealTimeTalkMgr.h"
+#include "ui/UISys.h"
+#include "ui/XUISpriteSwitchLoop.h"
+
+void MeetingChatPage::ScriptGenerator() {
+    BindClick(m_btnOnclick, "m_btnChat", &MeetingChatPage::OnClickChatList);
+    Bind(m_itemChat, "m_btnChat/List/Content/m_itemChat");
+    BindClick(m_btnToVoice, "m_btnToVoice", &MeetingChatPage::OnClickToVoiceBtn);
+    BindClick(m_btnToInput, "m_btnToInput", &MeetingChatPage::OnClickToInputBtn);
+    Bind(m_goVoiceGroup, "m_goVoiceGroup");
+    Bind(m_textVoice, "m_goVoiceGroup/m_textVoice");
+    Bind(m_inputChat, "m_inputChat");
+    BindClick(m_btnEmoji, "m_btnEmoji", &MeetingChatPage::OnClickLinkBtn);
+    BindClick(m_btnSend, "m_btnSend", &MeetingChatPage::OnClickSendBtn);
+}
+
+void MeetingChatPage::BindMemberProperty() {
+    const auto trigger = m_goVoiceGroup->GetOrAdd<engine::EventTrigger>();
+    trigger->Add(engine::PointerEvent::Down, {this, [this](engine::PointerData&) { Talk(true); }});
+    trigger->Add(engine::PointerEvent::Up, {this, [this](engine::PointerData&) { Talk(false); }});
+    m_emojiPage = CreateWidget<MeetingChatLinkEmojiPage>("m_goEmoji", false);
+    m_chatInputMgr = engine::Make<MeetingChatInputMgr>(m_inputChat, FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
+    m_ItemVoiceLoop = CreateWidget<XUISpriteSwitchLoop>("m_goVoiceGroup/m_goVoiceIcon");
+    m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<MeetingChatItem>>("m_btnChat/List");
+}
+
+void MeetingChatPage::RegisterEvent() {
+    AddUIEvent(IBattleUI_Event::MeetingChatChg, {this, &MeetingChatPage::UpdateInfo});
+    AddUIEvent(IBattleUI_Event::AddInput, {this, &MeetingChatPage::AddInput});
+    AddUIEvent(IBattleUI_Event::BattleChatSendSuc, {this, &MeetingChatPage::BattleChatSendSuc});
+}
+
+void MeetingChatPage::OnCreate() {
+    engine::Layout::Rebuild(m_go);
+    m_loopScrollWidget->LoopRectView()->Init(0, this, &MeetingChatPage::CreateItem);
+    UpdateInfo();
+}
+void MeetingChatPage::OnDestroy() { RealTimeTalkMgr::Instance().StopSpeak(); }
+
+// ---- what was said
+
+void MeetingChatPage::UpdateInfo() {
+    const auto battle = BattleContext::CurBattle();
+    if (!battle) return;
+    m_itemList = battle->ChatMgr().GetMeetingChatList();
+    const auto count = m_itemList ? static_cast<std::int32_t>(m_itemList->size()) : 0;
+    const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
+    list->SetCount(count, false);
+    list->Reset();
+    if (count > 0) list->MoveTo(count - 1);
+}
+
+UIBase::Ref<engine::ListEntry> MeetingChatPage::CreateItem(RecyclingList&, std::int32_t index) {
+    if (!BattleContext::CurBattle() || !m_itemList || index < 0 || index >= std::ssize(*m_itemList)) return nullptr;
+    const Ref<MeetingChatItem> item = m_loopScrollWidget->CreateItem(m_itemChat);
+    item->Init(*(*m_itemList)[static_cast<std::size_t>(index)]);
+    return item->LoopItem();
+}
+
+// ---- writing
+
+void MeetingChatPage::OnClickSendBtn() {
+    constexpr std::int32_t kLongest = 255, kTextTooLong = 20070025;
+    const std::string text = m_chatInputMgr->GetInputInfo();
+    if (text.empty()) return;
+    if (DStringUtil::GetUtf8Len(text) > kLongest) return UISys::Mgr().ShowTipMsg(kTextTooLong);
+    if (const auto battle = BattleContext::CurBattle()) battle->ChatMgr().BattleChatReq(net::CS_BATTLE_CHAT_TYPE_MEETING, text);
+}
+
+void MeetingChatPage::OnClickLinkBtn() {
+    ShowVoice(false);
+    ShowEmoji(!m_emojiPage->Visible());
+    UpdateInfo();
+}
+void MeetingChatPage::ShowEmoji(bool show) {
+    if (m_emojiPage->Visible() == show) return;
+    m_emojiPage->Show(show);
+    Node& list = m_btnOnclick->Owner();
+    const float height = m_emojiPage->node()->Height();
+    list.SetOffsetMin(list.OffsetMin() + engine::Vec2{0, show ? height : -height});
+    engine::Layout::Rebuild(m_go);
+}
+
+// ---- speaking
+
+void MeetingChatPage::ShowVoice(bool voice) {
+    m_inputChat->Owner().SetActive(!voice);
+    m_btnToVoice->Owner().SetActive(!voice);
+    m_btnSend->Owner().SetActive(!voice);
+    m_goVoiceGroup->SetActive(voice);
+    m_btnToInput->Owner().SetActive(voice);
+}
+
+void MeetingChatPage::Talk(bool talks) {
+    constexpr std::int32_t kTextLetGo = 20530008, kTextHold = 20530009;
+    m_textVoice->SetText(TextConfigMgr::Instance().GetText(talks ? kTextLetGo : kTextHold));
+    m_ItemVoiceLoop->state = talks;
+    talks ? RealTimeTalkMgr::Instance().StartSpeak() : RealTimeTalkMgr::Instance().StopSpeak();
+}

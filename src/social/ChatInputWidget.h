@@ -1,0 +1,24 @@
+// The line below the messages: what to say, with expressions.
+#pragma once
+#include "social/ChatInputMgr.h"
+#include "ui/UIWindowWidget.h"
+
+class ChatInputWidget : public UIWindowWidget {
+public:
+    void SetChannel(std::int32_t channel, std::uint64_t roleId);
+
+protected:
+    void ScriptGenerator() override;
+    void RegisterEvent() override;
+
+private:
+    void OnAddInput(std::string link, std::string showContent) { m_chatInputMgr->AddInput(link, showContent); }
+    void OnChatSendSuc() { m_chatInputMgr->ClearData(); }
+    void OnClickLink();
+    void OnClickSend();
+
+    std::int32_t m_curChannel = 0;
+    std::uint64_t m_roleId = 0;
+    engine::Own<ChatInputMgr> m_chatInputMgr;
+    Ref<Button> m_btnLink, m_btnSend;
+};

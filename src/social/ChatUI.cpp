@@ -1,0 +1,113 @@
+#include "social/ChatUI.h"
+
+#include "core/TextConfigMgr.h"
+#include "engine/Button.h"
+#include "engine/Layout.h"
+#include "events/IChatUI.h"
+#include "match/MatchSys.h"
+#include "social/ChatChannalPage.h"
+#include "social/ChatInputWidget.h"
+#include "social/ChatLinkUI.h"
+#include "social/ChatSys.h"
+#include "social/ChatUIListPage.h"
+#include "social/ChatUITypeTab.h"
+#include "ui/AudioSys.h"
+
+static const RegisterWindow<ChatUI> registered;
+
+void ChatUI::ScriptGenerator() {
+    const std::string tabs = "m_rectContainer/Tabs/", panel = "m_rectContainer/m_ContentLayoutGroup/m_ChatPanelLayoutGroup/";
+    BindClick(m_btnClose, tabs + "m_btnClose", &ChatUI::Close);
+    m_chatTabWorld = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeWorld");
+    m_chatTabRoom = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeRoom", MatchSys::Instance().IsInRoom());
+    m_chatTabPrivate = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypePrivate");
+    m_channalList = CreateWidget<ChatChannalPage>("m_rectContainer/m_ContentLayoutGroup/m_itemChatChannalPage", false);
+    m_chatUIListPage = CreateWidget<ChatUIListPage>(panel + "m_itemChatListPage");
+    Bind(m_tfBottom, panel + "m_tfBottom");
+    m_chatLinkUI = CreateWidget<ChatLinkUI>(panel + "m_tfBottom/m_itemChatLinkUI", false);
+    m_chatInputWidget = CreateWidget<ChatInputWidget>(panel + "m_tfBottom/m_itemInput");
+}
+
+void ChatUI::BindMemberProperty() {
+    const std::int32_t room = MatchSys::Instance().IsCustomRoom() ? ID_LABEL_CUSTOM_TEXT_ROOM_CHANNEL : ID_LABEL_CUSTOM_TEXT_TEAM_CHANNEL;
+    const std::tuple<Ref<ChatUITypeTab>, std::int32_t, std::int32_t> tabs[] = {
+        {m_chatTabWorld, ID_LABLE_CHAT_CHANNAL_NAME_DETAIL, net::CS_CHAT_WORLD},
+        {m_chatTabRoom, room, net::CS_CHAT_MATCH_ROOM},
+        {m_chatTabPrivate, ID_LABLE_CHAT_CHANNAL_NAME_DETAIL_PRIATE, net::CS_CHAT_PRIATE}};
+    for (const auto& [tab, text, channel] : tabs) {
+        tab->UpdateText(TextConfigMgr::Instance().GetText(text));
+        tab->BindClickEvent({this, &ChatUI::OnClickTab}, channel);
+    }
+}
+
+void ChatUI::RegisterEvent() {
+    using Events = IChatUI_Event;
+    AddUIEvent(Events::DelePrivateChannal, {this, &ChatUI::OnDelePrivateChannal});
+    AddUIEvent(Events::ShowChatLinkUI, {this, &ChatUI::ShowChatLinkUI});
+    AddUIEvent(Events::AddChatDetailMsg, {this, &ChatUI::UpdateReadCount});
+    AddUIEvent(Events::FreshUnRrad, {this, &ChatUI::UpdateReadCount});
+    AddUIEvent(Events::ChangeChatChannel, {this, &ChatUI::Init});
+}
+
+void ChatUI::OnCreate() {
+    AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLaChu);
+    ChatSys::Instance().RefreshFriendsList();
+}
+void ChatUI::PlayCloseAudio() { AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundShouQi); }
+
+void ChatUI::Init(std::uint64_t roleID, std::string name, std::int32_t channelType, bool isVip) {
+    ChatSys& chat = ChatSys::Instance();
+    m_roleID = roleID;
+    m_curChannel = channelType == net::CS_CHAT_MATCH_ROOM && !MatchSys::Instance().IsInRoom() ? net::CS_CHAT_WORLD : channelType;
+    chat.curChatChannel = m_curChannel;
+    chat.curChatRoleId = roleID;
+    chat.RequestSetReadChat(roleID);
+    chat.RemoveUnRead(roleID, 0);
+
+    m_chatLinkUI->Show(false);
+    ReFreshTypeTab();
+    ArrangePanel();
+    m_chatUIListPage->Init(m_curChannel, roleID, name, isVip);
+    m_chatInputWidget->SetChannel(m_curChannel, roleID);
+    UpdateReadCount();
+}
+
+void ChatUI::OnClickTab(ChatUITypeTab& tab) {
+    const auto channel = tab.EventParam1<std::int32_t>();
+    const bool isPrivate = channel == net::CS_CHAT_PRIATE;
+    if (isPrivate && m_roleID != 0) return;
+    ChatSys::Instance().AddUnSendText(ChatInputType::Chat, "");
+    Init(isPrivate ? ChatSys::kNobody : 0, "", channel, false);
+}
+
+void ChatUI::OnDelePrivateChannal(std::uint64_t) { m_chatUIListPage->UpdateChatInfo(); }
+
+void ChatUI::ShowChatLinkUI(bool show) {
+    if (show == m_chatLinkUI->Visible()) return;
+    m_chatLinkUI->Show(show);
+    ArrangePanel();
+    m_chatUIListPage->UpdateChatInfo();
+}
+
+void ChatUI::ReFreshTypeTab() {
+    m_channalList->Show(m_curChannel == net::CS_CHAT_PRIATE);
+    m_channalList->Init(m_roleID);
+    m_chatTabWorld->SetSelectState(m_curChannel == net::CS_CHAT_WORLD);
+    m_chatTabRoom->SetSelectState(m_curChannel == net::CS_CHAT_MATCH_ROOM);
+    m_chatTabPrivate->SetSelectState(m_curChannel == net::CS_CHAT_PRIATE);
+}
+
+void ChatUI::UpdateReadCount() {
+    const ChatSys& chat = ChatSys::Instance();
+    m_chatTabWorld->SetRed(chat.UnReadCount(0, net::CS_CHAT_WORLD));
+    m_chatTabRoom->SetRed(chat.UnReadCount(0, net::CS_CHAT_MATCH_ROOM));
+    m_chatTabPrivate->SetRed(chat.GetPrivigeUnread());
+}
+
+// The messages take what the lower part leaves.
+void ChatUI::ArrangePanel() {
+    constexpr float kBetween = 12;
+    engine::Layout::Rebuild(m_go);
+    Node& messages = *m_chatUIListPage->node();
+    messages.SetOffsetMin({messages.OffsetMin().x, m_tfBottom->Height() + kBetween});
+}

@@ -1,0 +1,45 @@
+#include "journeys/InTheLobby.h"
+
+namespace {
+
+using test::InTheLobby;
+
+const std::string kPanel = "m_ChatPanelLayoutGroup/", kInput = kPanel + "m_tfBottom/m_itemInput/";
+
+TEST_F(InTheLobby, TalksToTheWorld) {
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    Press("GameMainUI/m_itemHomeChatMsg/m_btnOpenChat");
+    See("ChatUI");
+
+    const auto say = [&](const std::string& words) {
+        Type(kInput + "m_inputChat", words);
+        Press(kInput + "m_btnSend");
+    };
+    say("Who is awake?");
+    Read("Who is awake?");
+    Read("Good evening!");
+
+    // An expression joins what is typed; what was sent leaves the line.
+    Type(kInput + "m_inputChat", "Me too");
+    Press(kInput + "m_btnLink");
+    See("m_tfEmojiRoot");
+    Wait(0.3);
+    test::Click(test::ScreenPoint(*test::Shown("m_tfEmojiRoot")->Child(1)));  // behind the template
+    Press(kInput + "m_btnSend");
+    Wait(0.5);
+    Read("Me too");
+    EXPECT_EQ(test::TextOf(kInput + "m_inputChat/Text"), "");
+
+    // Somebody looks for players: the card leads into the room.
+    Read("[Honey jar]");
+    say("Play?");
+    Press("m_rectInvite/m_btnJoin");
+    Press("ChatUI/m_rectContainer/Tabs/m_btnClose");
+    Miss("ChatUI");
+    Read("Play?");  // the lobby shows the latest lines
+    See("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer");
+}
+
+}  // namespace
