@@ -10,8 +10,10 @@ const net::CSRoleBaseData& GiveRole(Player& player, const std::string& name, std
 
 // The role as it stands, to be changed. `TellRole` sends it to the player afterwards.
 net::CSRoleBaseData& RoleOf(Player& player);
+net::CSRoleData& RoleDataOf(Player& player);  // with what it owns: see Belongings.h
 void TellRole(Player& player);
 
 net::CSRoleBaseShowData PublicCard(Player& player);
+net::CSRoleBaseShowData CardOf(World& world, std::uint32_t uin);  // also a villager's; empty for an unknown one
 
 }  // namespace server

@@ -121,8 +121,10 @@ void Rooms::StartMatch(World& world, Room& room) {
         for (const CSRoleBaseShowData& stranger : Villagers())
             if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin))
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) {
+            m_lastMatches[player->uin] = match;
             player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
+        }
     Tell(world, room);
 }
 
@@ -135,6 +137,11 @@ std::uint32_t Rooms::MatchOf(std::uint32_t uin) const {
     for (const auto& [id, match] : m_matches)
         if (match.Has(uin)) return id;
     return 0;
+}
+
+const Room* Rooms::LastMatchOf(std::uint32_t uin) const {
+    auto found = m_lastMatches.find(uin);
+    return found == m_lastMatches.end() ? nullptr : &found->second;
 }
 
 void Rooms::EndMatch(World& world, std::uint32_t matchId) {

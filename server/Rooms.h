@@ -44,6 +44,8 @@ public:
     // The players and settings of a running match, as of one room; none when there is no such match.
     const Room* Match(std::uint32_t matchId) const;
     std::uint32_t MatchOf(std::uint32_t uin) const;  // 0: in none
+    // As it began; none when the player was in none yet.
+    const Room* LastMatchOf(std::uint32_t uin) const;
     // Brings its players back into their rooms.
     void EndMatch(World& world, std::uint32_t matchId);
     void LeaveMatch(World& world, std::uint32_t uin);
@@ -52,6 +54,7 @@ public:
 private:
     std::map<std::uint64_t, Room> m_rooms;
     std::map<std::uint32_t, Room> m_matches;
+    std::map<std::uint32_t, Room> m_lastMatches;  // by real player
     std::uint32_t m_lastId = 1000;
 };
 

@@ -13,6 +13,7 @@
 #include "resources/ResourceStart.h"
 #include "resources/ResourcesImp.h"
 #include "server/PracticeServer.h"
+#include "startup/AssetVersionMgr.h"
 
 void test::StartGame(engine::Language language) {
     ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
@@ -43,7 +44,12 @@ struct WithServer : ResourcesImp {
 
 }  // namespace
 
-void test::UseServer(const server::PracticeServer& server) { DResources::RegistImp(std::make_shared<WithServer>(server)); }
+void test::UseServer(const server::PracticeServer& server) {
+    DResources::RegistImp(std::make_shared<WithServer>(server));
+    VyxNativeMgr::Init();
+    AssetVersionMgr::Instance().Init();  // the start does not read it again
+    BaseConfigInfo::VerCheckUrl = server.WebUrl() + "/version";
+}
 
 void test::LogInRole() {
     DataCenterSys::Instance().SetCurPlayerData(engine::Make<PlayerData>());

@@ -8,12 +8,15 @@
 #include "engine/Random.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
+#include "resources/Items.h"
 #include "resources/Progress.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
+#include "server/ClientVersion.h"
 #include "server/Directory.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Villagers.h"
 #include "server/WebAnswer.h"
 
 namespace server {
@@ -91,7 +94,12 @@ WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion&) {
     return HttpAnswer{"This server is for practice. It keeps what you type on this machine only.", 200, "text/plain; charset=utf-8"};
 });
 
-WebAnswer versionCheck("/version", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"update":0})"}; });
+WebAnswer versionCheck("/version", [](World& world, const HttpQuestion&) { return HttpAnswer{world.Of<ClientVersion>().answer}; });
+WebAnswer updateFile("/update/", [](World& world, const HttpQuestion& question) {
+    const auto& files = world.Of<ClientVersion>().files;
+    const auto found = files.find(question.path.substr(std::string("/update/").size()));
+    return found == files.end() ? HttpAnswer{"", 404} : HttpAnswer{found->second, 200, "application/octet-stream"};
+});
 WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
 
 // The password was asked by the web service; here the key that it gave proves the account.
@@ -169,15 +177,19 @@ const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uin
     CSRoleBaseData& role = RoleOf(player);
     if (!player.role.empty()) return role;
     constexpr std::uint32_t kFirstMoney = 1000;
-    constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001;
+    constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001, kFirstOutfit = 101;
     player.role = name;
     role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = name, .Head = kFirstHead, .Sex = bodyType, .Level = 1,
             .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .DivisionID = 1,
             .BestDivisionID = 1, .Credit = kFullCredit};
+    CSFashionData& wardrobe = RoleDataOf(player).FashionData;
+    wardrobe.FashionList[0] = {.FashionID = kFirstOutfit, .IsWear = 1, .FashionType = ResDef::RoleFashionType};
+    wardrobe.FashionCount = 1;
     return role;
 }
 
-CSRoleBaseData& RoleOf(Player& player) { return player.Of<Login>().role.BaseData; }
+CSRoleData& RoleDataOf(Player& player) { return player.Of<Login>().role; }
+CSRoleBaseData& RoleOf(Player& player) { return RoleDataOf(player).BaseData; }
 
 void TellRole(Player& player) {
     CSNotifyRoleDataDirty change;
@@ -190,6 +202,12 @@ CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;
     CopyEqualFields(CSRoleBaseData::kRecord, &RoleOf(player), CSRoleBaseShowData::kRecord, &card);
     return card;
+}
+
+CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
+    const CSRoleBaseShowData* villager = FindVillager(uin);
+    Player* player = world.Find(uin);
+    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
 }
 
 }  // namespace server

@@ -59,11 +59,21 @@ Answer taskDone([](Player& player, const CSTaskCompleteReq& request, CSTaskCompl
     });
 });
 
-Answer press([](Player& player, const CSPressMiniGameReq& request, CSPressMiniGameRes&) {
-    Matches::With(player, [&](Match& match, Avatar&) { match.tasks.Hold(static_cast<std::int32_t>(request.NpcID), true); });
+Answer start([](Player& player, const CSStartMiniGameReq& request, CSStartMiniGameRes& reply) {
+    reply.Result.Ret = kTextNotNow;
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        if (match.IsRunning() && match.tasks.MayStart(avatar, static_cast<std::int32_t>(request.NpcID))) reply.Result.Ret = 0;
+    });
 });
-Answer release([](Player& player, const CSReleaseMiniGameReq& request, CSReleaseMiniGameRes&) {
-    Matches::With(player, [&](Match& match, Avatar&) { match.tasks.Hold(static_cast<std::int32_t>(request.NpcID), false); });
+Answer end([](Player& player, const CSEndMiniGameReq&, CSEndMiniGameRes&) {
+    Matches::With(player, [](Match& match, Avatar& avatar) { match.tasks.LetGo(avatar); });
+});
+
+Answer press([](Player& player, const CSPressMiniGameReq& request, CSPressMiniGameRes&) {
+    Matches::With(player, [&](Match& match, Avatar& avatar) { match.tasks.Hold(avatar, static_cast<std::int32_t>(request.NpcID)); });
+});
+Answer release([](Player& player, const CSReleaseMiniGameReq&, CSReleaseMiniGameRes&) {
+    Matches::With(player, [](Match& match, Avatar& avatar) { match.tasks.LetGo(avatar); });
 });
 
 }  // namespace

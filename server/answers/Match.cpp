@@ -19,12 +19,6 @@ constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTak
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
-CSRoleBaseShowData CardOf(World& world, std::uint32_t uin) {
-    const CSRoleBaseShowData* villager = FindVillager(uin);
-    Player* player = world.Find(uin);
-    return villager ? *villager : player ? PublicCard(*player) : CSRoleBaseShowData{};
-}
-
 // The room of somebody whom others join; opened when there is none.
 Room& PartyOf(World& world, std::uint32_t uin) {
     Room* room = RoomsOf(world).Of(uin);

@@ -5,11 +5,11 @@
 
 #include "engine/Md5.h"
 #include "protocol/Bag.h"
-#include "protocol/Friends.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "resources/Items.h"
 #include "server/Answer.h"
+#include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
@@ -23,17 +23,6 @@ using namespace net;
 constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
 
 // ---- settings
-
-struct FriendSetting {
-    CSFriendSettingData data;
-};
-Greeting friendSetting([](Player& player) {
-    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
-});
-Answer friendSwitch([](Player& player, const CSSetBlockFriendReq& request, CSSetBlockFriendRes&) {
-    player.Of<FriendSetting>().data.IsBlock = request.IsBlock;
-    player.Send(CSNotifyFriendSetting{.SettingData = player.Of<FriendSetting>().data});
-});
 
 Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes&) {
     RoleOf(player).Sign = request.Sign;
@@ -81,26 +70,6 @@ struct Heads {
     std::vector<std::uint32_t> unlocked;
 };
 
-std::int32_t& Worn(CSRoleBaseData& role, std::uint32_t kind) {
-    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
-           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
-                                                      : role.MicIcon;
-}
-
-// Each kind has one that everybody owns: 2000, 3000 and 4000.
-template <class Message>
-void AddDecorations(Player& player, Message& message) {
-    for (std::uint32_t kind = ResDef::DECORATION_TYPE_HEADFRAME; kind < ResDef::DECORATION_TYPE_MAX; ++kind) {
-        const std::uint32_t first = 1000 * (kind + 1);
-        const auto worn = static_cast<std::uint32_t>(Worn(RoleOf(player), kind));
-        CSDecorationTypeEntry& decorations = message.DecorationTypeList[message.DecorationTypeCnt++];
-        decorations.DecorationType = kind;
-        decorations.DecorationID = worn ? worn : first;
-        decorations.DecorationCnt = 1;
-        decorations.DecorationList[0] = {.DecorationID = first, .IsActive = 1};
-    }
-}
-
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     const Heads& heads = player.Of<Heads>();
@@ -109,7 +78,7 @@ void TellHeads(Player& player) {
     info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
     for (const std::uint32_t head : heads.unlocked) info.HeadList[info.HeadCnt++] = {.HeadID = head, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
-    AddDecorations(player, info);
+    ListDecorations(player, info.DecorationTypeCnt, info.DecorationTypeList);
     player.Send(info);
 }
 
@@ -194,11 +163,9 @@ Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDelet
 });
 
 Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes&) {
-    Worn(RoleOf(player), request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
+    WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
     TellRole(player);
-    CSNotifyDecorationData data{.IsAll = 1};
-    AddDecorations(player, data);
-    player.Send(data);
+    TellDecorations(player);
 });
 
 // ---- what others think of a player, villagers included

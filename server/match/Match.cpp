@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
+#include "server/Career.h"
 #include "protocol/RoomLogin.h"
 
 namespace server {
@@ -100,6 +101,7 @@ void Match::ShowThings(const Avatar& avatar) const {
 void Match::Leave(Avatar& avatar) {
     if (std::exchange(avatar.hasLeft, true)) return;
     avatar.isOnMap = false;
+    tasks.LetGo(avatar);
     Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
     CSMapNotifyActorLeaveView view{.ActorCnt = 1};
     view.ActorGID[0] = avatar.gid;
@@ -156,7 +158,7 @@ void Match::CheckEnd() {
 void Match::End(std::int32_t winner, std::int32_t reason) {
     if (!IsRunning()) return;
     constexpr double kResult = 60;
-    constexpr std::int32_t kMatchOver = 16, kExp = 60, kGold = 40;
+    constexpr std::int32_t kMatchOver = 16;
     phase = CS_ROOM_STATUS_FINISH;
     m_phaseSince = Time();
     m_winner = winner;
@@ -164,9 +166,10 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     CSBattleEndNotify result{.WinSide = static_cast<std::uint8_t>(winner), .WinReason = reason};
     for (const auto& avatar : avatars) result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
     Tell(result);
+    const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
         if (avatar->player && !avatar->hasLeft)
-            avatar->player->Send(CSBattleEndBootyNotify{.AddExp = kExp, .AddGold = kGold, .IsWin = avatar->side == winner});
+            avatar->player->Send(FinishMatch(*avatar->player, {room ? room->MatchType : 0, avatar->IsWolf(), avatar->side == winner}));
     world.Of<Rooms>().EndMatch(world, id);
     world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
         Match* match = matches->Find(id);

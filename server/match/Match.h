@@ -21,6 +21,7 @@ namespace server {
 // How matches go from now on: world.Of<MatchRules>(). Tests choose what chance would.
 struct MatchRules {
     std::vector<std::uint32_t> wolves;  // by uin; none: drawn
+    std::vector<std::uint32_t> tasks;   // that may be dealt, at most five each; none: all
     std::int32_t startSeconds = -1;     // until a match begins; the map's own when below 0
     bool villagersAct = true;           // they walk, work, kill, report and vote
 };

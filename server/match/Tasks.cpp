@@ -1,6 +1,7 @@
 #include "server/match/Tasks.h"
 
 #include <algorithm>
+#include <span>
 
 #include "engine/Random.h"
 #include "resources/ResBinUtil.h"
@@ -22,7 +23,18 @@ engine::Ref<const ResDef::TaskConfig> ConfigOf(const CSTaskEntry& task) {
     return *std::ranges::find(Rows<ResDef::TaskConfig>(), task.TaskID, [](const auto& row) { return row->TaskID; });
 }
 
+// None where there is no mini-game.
+engine::Ref<const ResDef::MiniGameBaseCfg> GameAt(const MapPlan& plan, std::int32_t npcId) {
+    const MapPlan::Thing* thing = plan.Find(npcId);
+    const auto& games = Rows<ResDef::MiniGameBaseCfg>();
+    const auto game = std::ranges::find_if(games, [=](const auto& row) { return thing && row->GameID == thing->row->MiniGameID; });
+    return game == games.end() ? nullptr : *game;
+}
+
 bool IsDone(const CSTaskEntry& task) { return task.State == TASK_STATE_FINISH; }
+// Where its next step is done.
+std::span<const std::int32_t> Places(const CSTaskEntry& task) { return std::span(task.ActiveNpcID).first(static_cast<std::size_t>(task.ActiveNpcCount)); }
+bool IsAt(const CSTaskEntry& task, std::int32_t npcId) { return std::ranges::find(Places(task), npcId) != Places(task).end(); }
 
 }  // namespace
 
@@ -43,10 +55,12 @@ void Tasks::Refresh(CSTaskEntry& task) {
 
 void Tasks::Deal() {
     constexpr std::size_t kEach = 5;
+    const auto& wanted = m_match.rules.tasks;
+    const auto isWanted = [&](std::uint32_t task) { return wanted.empty() || std::ranges::find(wanted, task) != wanted.end(); };
     for (const auto& avatar : m_match.avatars) {
         std::vector<CSTaskEntry> choice;
         for (const auto& row : Rows<ResDef::TaskConfig>())
-            if (row->MapID == m_match.plan.mapId && row->Type == ResDef::TASK_TYPE_NORMAL) choice.push_back({.TaskID = row->TaskID});
+            if (row->MapID == m_match.plan.mapId && row->Type == ResDef::TASK_TYPE_NORMAL && isWanted(row->TaskID)) choice.push_back({.TaskID = row->TaskID});
         while (choice.size() > kEach) choice.erase(choice.begin() + engine::RandomInt(0, static_cast<std::int32_t>(choice.size())));
         for (CSTaskEntry& task : choice) {
             task.AcceptTime = World::Now();
@@ -58,11 +72,13 @@ void Tasks::Deal() {
     ShowAll();
 }
 
+bool Tasks::MayStart(const Avatar& avatar, std::int32_t npcId) const {
+    return IsAt(m_repair, npcId) || std::ranges::any_of(avatar.tasks, [=](const CSTaskEntry& task) { return IsAt(task, npcId); });
+}
+
 bool Tasks::Do(Avatar& avatar, std::uint32_t taskId, std::int32_t npcId) {
-    const auto stepAt = [=](const CSTaskEntry& task) {
-        return task.TaskID == taskId && !IsDone(task) && std::ranges::find(task.ActiveNpcID, npcId) != task.ActiveNpcID.end();
-    };
-    if (m_repair.TaskID && stepAt(m_repair)) {
+    const auto stepAt = [=](const CSTaskEntry& task) { return task.TaskID == taskId && IsAt(task, npcId); };
+    if (stepAt(m_repair)) {
         StepRepair();
         return true;
     }
@@ -72,19 +88,45 @@ bool Tasks::Do(Avatar& avatar, std::uint32_t taskId, std::int32_t npcId) {
     task->LastCompleteTime = World::Now();
     Refresh(*task);
     if (IsDone(*task) && !avatar.IsWolf()) ++m_done;
+    if (const auto game = GameAt(m_match.plan, npcId)) ChangeThings(npcId, &ResDef::MiniGameBaseCfg::FinGameChangeBindNpcMode, game->FinGameModeLastTime);
     Show(avatar);
     m_match.Tell(CSTaskProgressNotify{.RoomTotalTask = m_total, .RoomFinTask = m_done});
     m_match.CheckEnd();
     return true;
 }
 
-void Tasks::Hold(std::int32_t npcId, bool holds) {
-    constexpr std::int32_t kFree = 1, kHeld = 2;
-    if (std::ranges::find(m_repair.ActiveNpcID, npcId) == m_repair.ActiveNpcID.end()) return;
-    std::erase(m_held, npcId);
-    if (holds) m_held.push_back(npcId);
-    m_match.SetNpcMode(npcId, holds ? kHeld : kFree);
-    if (m_held.size() > 1) StepRepair();
+// ---- things that change while somebody plays
+
+void Tasks::ChangeThings(std::int32_t npcId, Mode mode, std::int32_t seconds) {
+    const auto game = GameAt(m_match.plan, npcId);
+    if (!game || game.Get()->*mode == 0) return;
+    for (const std::int32_t thing : game->GameBindNpcList) {
+        if (!m_match.plan.Find(thing)) continue;
+        m_match.SetNpcMode(thing, game.Get()->*mode);
+        if (seconds == 0) continue;
+        m_match.world.After(seconds, [&world = m_match.world, id = m_match.id, thing] {
+            if (Match* match = world.Of<Matches>().Find(id)) match->SetNpcMode(thing, match->plan.Find(thing)->row->DefaultModeID);
+        });
+    }
+}
+
+bool Tasks::IsHeld(std::int32_t npcId) const {
+    return std::ranges::any_of(m_held, [=](const auto& held) { return held.second == npcId; });
+}
+
+void Tasks::Hold(const Avatar& avatar, std::int32_t npcId) {
+    LetGo(avatar);
+    m_held[avatar.Uin()] = npcId;
+    ChangeThings(npcId, &ResDef::MiniGameBaseCfg::PressGameChangeBindNpcMode);
+    if (Places(m_repair).size() > 1 && std::ranges::all_of(Places(m_repair), [this](std::int32_t plate) { return IsHeld(plate); })) StepRepair();
+}
+
+void Tasks::LetGo(const Avatar& avatar) {
+    const auto held = m_held.find(avatar.Uin());
+    if (held == m_held.end()) return;
+    const std::int32_t npcId = held->second;
+    m_held.erase(held);
+    if (!IsHeld(npcId)) ChangeThings(npcId, &ResDef::MiniGameBaseCfg::ReleaseGameChangeBindNpcMode);
 }
 
 // ---- repairs
@@ -104,7 +146,6 @@ void Tasks::StepRepair() {
 
 void Tasks::StopRepair() {
     m_repair = {};
-    m_held.clear();
     ShowAll();
 }
 

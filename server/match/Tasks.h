@@ -1,5 +1,8 @@
 // What the villagers have to do, and the repairs after a sabotage.
 #pragma once
+#include <map>
+
+#include "resources/MapObjects.h"
 #include "server/match/Avatar.h"
 
 namespace server {
@@ -11,10 +14,13 @@ public:
     explicit Tasks(Match& match) : m_match(match) {}
 
     void Deal();  // at the start: everybody gets some
-    // One step of it at this NPC. False: there is nothing to do there now.
+    // Whether the player has something to do at this NPC.
+    bool MayStart(const Avatar& avatar, std::int32_t npcId) const;
+    // One step of it there. False: there is nothing to do now.
     bool Do(Avatar& avatar, std::uint32_t taskId, std::int32_t npcId);
-    // A plate that two must hold at once.
-    void Hold(std::int32_t npcId, bool holds);
+    // Plates that two must hold at once, and the mirrors that glow while somebody looks.
+    void Hold(const Avatar& avatar, std::int32_t npcId);
+    void LetGo(const Avatar& avatar);
 
     // For everybody, until it is done or the event is over.
     void StartRepair(std::int32_t taskId, std::int32_t eventId);
@@ -26,11 +32,16 @@ public:
     net::CSBattleCivilianData Score(const Avatar& avatar) const;
 
 private:
+    using Mode = std::int32_t ResDef::MiniGameBaseCfg::*;
     static void Refresh(net::CSTaskEntry& task);
     void StepRepair();
+    bool IsHeld(std::int32_t npcId) const;
+    // Of the things that belong to this one's mini-game; after `seconds`, if any, they are as before.
+    void ChangeThings(std::int32_t npcId, Mode mode, std::int32_t seconds = 0);
+
     Match& m_match;
     net::CSTaskEntry m_repair;  // TaskID 0: none
-    std::vector<std::int32_t> m_held;
+    std::map<std::uint32_t, std::int32_t> m_held;  // by player
     std::int32_t m_total = 0, m_done = 0;
 };
 

@@ -18,7 +18,7 @@
 #include "meeting/BattleTrueEyeUI.h"
 #include "meeting/MiniMapType.h"
 #include "protocol/Map.h"
-#include "tasks/MiniGameCfgMgr.h"
+#include "tasks/TaskConfigMgr.h"
 #include "tasks/TaskSys.h"
 #include "ui/UISys.h"
 
@@ -76,8 +76,9 @@ void GameNpc::SetMode(std::int32_t mode) {
 
 void GameNpc::ModeChangePlayEffect() {
     constexpr std::uint32_t kOwlFliesOff = 9, kWater = 21;
-    const auto game = m_npcCfg ? MiniGameCfgMgr::Instance().GetMiniGameCfg(m_npcCfg->MiniGameID) : nullptr;
-    if (!game || m_npcMode != m_npcCfg->SwitchModeID) return;
+    if (!m_npcCfg || m_npcCfg->MiniGameID == 0 || m_npcMode != m_npcCfg->SwitchModeID) return;
+    const auto game = TaskConfigMgr::Instance().GetMiniGameBaseCfg(m_npcCfg->MiniGameID);
+    if (!game) return;
     if (game->GameType == UnlockOwl) {
         EffectSys::Instance().CreateFollowingEffect(kOwlFliesOff, this, {0, 0, 1});
         ActorHelper::PlayerOwlSound(this);

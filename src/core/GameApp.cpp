@@ -10,6 +10,7 @@
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
+#include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
@@ -20,6 +21,7 @@
 #include "progression/PlayerRankDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -40,8 +42,10 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(BattleSys::Instance());
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
+    AddLogicSys(FriendMgr::Instance());
     AddLogicSys(PlayerRankDataMgr::Instance());
     AddLogicSys(MedalDataMgr::Instance());
+    AddLogicSys(ShopSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
 }

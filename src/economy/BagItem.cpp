@@ -27,6 +27,7 @@ void BagItem::ScriptGenerator() {
     Bind(m_textName, "m_textName");
     Bind(m_imgCurUse, "m_imgCurUse");
     Bind(m_goRemainTime, "m_goRemainTime");
+    Bind(m_tfTabNew, "m_tfTabNew");
     Bind(m_textNum, "m_textNum");
     Bind(m_imgSelect, "m_imgSelect");
 }
@@ -92,6 +93,7 @@ void BagItem::Show(const Face& face) {
 }
 
 void BagItem::RefreshSelect(bool isSelect) { m_imgSelect->Owner().SetActive(isSelect); }
+void BagItem::SetNewTabState(bool isNew) { m_tfTabNew->SetActive(isNew); }
 void BagItem::SetTextNumState(bool show) { m_textNum->Owner().SetActive(show); }
 void BagItem::SetTextNameState(bool show) { m_textName->Owner().SetActive(show); }
 void BagItem::SetIconGray(bool gray) {

@@ -25,6 +25,7 @@ public:
 
     void RefreshSelect(bool isSelect);
     void SetIconGray(bool gray);
+    void SetNewTabState(bool isNew);
     void SetTextNumState(bool show);
     void SetTextNameState(bool show);
 
@@ -40,7 +41,7 @@ private:
 
     Ref<Image> m_imgQuality, m_imgIcon, m_imgCurUse, m_imgSelect;
     Ref<Label> m_textName, m_textNum;
-    Ref<Node> m_goRemainTime;
+    Ref<Node> m_goRemainTime, m_tfTabNew;
     Ref<DecorateShowItem> m_decorateShowItem;
     std::shared_ptr<const GoodsInfo> m_goodsInfo;
     std::shared_ptr<const net::CSDecorationEntry> m_decorationEntry;

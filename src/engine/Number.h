@@ -33,5 +33,7 @@ T NumberOrZero(std::string_view text) {
 double RoundHalfEven(double value);
 // With so many decimals at most, halves away from zero, without trailing zeros: 2.50 with two gives "2.5".
 std::string RoundedText(double value, int decimals);
+// With exactly so many decimals: 2.5 with two gives "2.50".
+std::string FixedText(double value, int decimals);
 
 }  // namespace engine

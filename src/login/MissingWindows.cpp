@@ -1,10 +1,8 @@
 #include "login/MissingWindows.h"
 
 #include "core/TextConfigMgr.h"
-#include "events/IBagUI.h"
 #include "events/ICommUI.h"
 #include "events/IFriendUI.h"
-#include "events/IShopUI.h"
 #include "ui/UISys.h"
 
 namespace {
@@ -22,9 +20,7 @@ struct Missing : engine::Ending {
 
 void SayWhatIsMissing() {
     static const engine::Own<Missing> missing = engine::Make<Missing>();
-    missing->Watch(IBagUI_Event::ShowBagMainUI, "BagMainUI");
     missing->Watch(IFriendUI_Event::ShowFriendUI, "FriendUI");
-    missing->Watch(IShopUI_Event::ShowShopUI, "ShopUI");
     missing->Watch(ICommUI_Event::ShowGmPannel, "GMPanel");
     missing->Watch(ICommUI_Event::ShowPlayerOperatorPanel, "PlayerOperatorPanel");
 }

@@ -17,7 +17,7 @@
 #include "protocol/Bag.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/ConfirmParam.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 using namespace net;
 
@@ -46,11 +46,8 @@ MatchNetMgr::MatchNetMgr() {
 }
 
 template <class Res>
-bool MatchNetMgr::IsRefused(CSMsgResult result, const Msg<Res>& msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return true;
-    if (msg->Result.Ret == 0) return false;
-    UISys::Mgr().ShowTipMsg(msg->Result);
-    return true;
+void MatchNetMgr::HandleResult(CSMsgResult result, Msg<Res> msg) {
+    IsRefused(result, msg);
 }
 
 // ---- the search for a match

@@ -42,13 +42,8 @@ public:
 private:
     template <class Res>
     using Msg = std::shared_ptr<const Res>;
-    // Whether there is nothing to do but to tell the player why, which is done.
     template <class Res>
-    static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
-    template <class Res>
-    void HandleResult(CSMsgResult result, Msg<Res> msg) {
-        IsRefused(result, msg);
-    }
+    void HandleResult(CSMsgResult result, Msg<Res> msg);
 
     void HandleStartMatchRes(CSMsgResult result, Msg<net::CSStartMatchRes> msg);
     void HandleCancelMatchRes(CSMsgResult result, Msg<net::CSCancelMatchRes> msg);

@@ -13,6 +13,7 @@ constexpr std::pair<const char*, std::string PlatformInfo::*> kFields[] = {
     {"DirChannelName", &PlatformInfo::DirChannelName},
     {"NoticePath", &PlatformInfo::NoticePath},
     {"PayPath", &PlatformInfo::PayPath},
+    {"PayAppId", &PlatformInfo::PayAppId},
     {"CreateOrderPath", &PlatformInfo::CreateOrderPath},
     {"StopReasonPath", &PlatformInfo::StopReasonPath},
     {"DirPath", &PlatformInfo::DirPath},

@@ -7,7 +7,7 @@
 #include "core/Singleton.h"
 
 struct PlatformInfo {
-    std::string DirChannelName, AuthPath, NoticePath, PayPath, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath, DownloadMusicPath,
+    std::string DirChannelName, AuthPath, NoticePath, PayPath, PayAppId, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath, DownloadMusicPath,
         UploadImageUrlPath, DownloadImageUrlPath, CheckCommentPath, UserPrivacyPath, JPLawRulePath, CosUploadImageUrlPath,
         CosDownloadImageUrlPath, EnCosUploadImageUrlPath, EnCosDownloadImageUrlPath;
 };
@@ -24,6 +24,7 @@ public:
     std::string NoticeUrl() const { return Get(&PlatformInfo::NoticePath); }
     std::string CreateOrderUrl() const { return Get(&PlatformInfo::CreateOrderPath); }
     std::string PayUrl() const { return Get(&PlatformInfo::PayPath); }
+    std::string PayAppId() const { return Get(&PlatformInfo::PayAppId); }  // for web pages that take payments
     std::string FeedBackUrl() const { return Get(&PlatformInfo::FeedBackPath); }
     std::string StopReasonPath() const { return Get(&PlatformInfo::StopReasonPath); }
     std::string CheckCommentPath() const { return Get(&PlatformInfo::CheckCommentPath); }

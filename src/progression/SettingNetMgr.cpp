@@ -20,7 +20,7 @@
 #include "protocol/Likes.h"
 #include "resources/ItemConfigMgr.h"
 #include "social/FriendMgr.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 using namespace net;
 
@@ -50,13 +50,6 @@ void SettingNetMgr::Init() {
     client.RegCmdHandle({this, &SettingNetMgr::HandleGiftData});
 }
 
-template <class Res>
-bool SettingNetMgr::IsRefused(CSMsgResult result, const Msg<Res>& msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return true;
-    if (msg->Result.Ret == 0) return false;
-    UISys::Mgr().ShowTipMsg(msg->Result);
-    return true;
-}
 template <class Res>
 bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
     if (result == CSMsgResult::NoError) return IsRefused(result, msg);

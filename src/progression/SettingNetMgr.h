@@ -48,9 +48,7 @@ public:
 private:
     template <class Res>
     using Msg = std::shared_ptr<const Res>;
-    // Whether there is nothing to do but to tell the player why, which is done.
-    template <class Res>
-    static bool IsRefused(CSMsgResult result, const Msg<Res>& msg);
+    // As `IsRefused`, but a lost answer is told by the name of what went wrong.
     template <class Res>
     static bool IsRefusedByName(CSMsgResult result, const Msg<Res>& msg);
 

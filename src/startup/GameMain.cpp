@@ -1,7 +1,7 @@
 #include "GameMain.h"
 
+#include "AssetVersionMgr.h"
 #include "core/AppDriver.h"
-#include "core/BaseConfigInfo.h"
 #include "core/DLogger.h"
 #include "core/GameTickWatcher.h"
 #include "engine/Input.h"
@@ -16,7 +16,8 @@ static const engine::RegisterComponent<GameMain> registered;
 void GameMain::Start() {
     VyxNativeMgr::Init();
     BaseLibMgr::InitLib();
-    DCrashReport::Init(DVyxLib::GetChannelName(), BaseConfigInfo::Version());
+    AssetVersionMgr::Instance().Init();
+    DCrashReport::Init(DVyxLib::GetChannelName(), AssetVersionMgr::assetVersion());
     const GameTickWatcher watch;
     AppDriver::Instance()->InitInGameMode();
     DLogger::Error("Game start used time: {0}", watch.ElapseTime());

@@ -1,8 +1,33 @@
-// The entry of the first scene: opens the package, then the main scene.
+// The entry of the first scene: prepares the content, asks for a newer version and installs it, then opens the main scene.
 #pragma once
-#include "engine/Component.h"
+#include "StartupScreen.h"
+#include "core/AssetVerInfo.h"
 
-class PexaStartup : public engine::Component {
+class PexaStartup : public StartupScreen {
+public:
+    static void Fields(auto field) { StartupScreen::Fields(field); }
+
 protected:
     void Start() override;
+
+private:
+    void Begin();  // also to try again
+    engine::Routine GameStartup();
+    // A download scene takes over when a part of the content is missing.
+    bool LeavesForDownload();
+    engine::Routine Prepare();
+    void AskBeforeProgram(const AssetVerInfo& version);
+    engine::Routine FindUpdate(AssetVerInfo version);
+    // For a server that runs another version: chosen at the login, installed without a question.
+    engine::Routine CrtUpdateFromGrayUpdate(AssetVerInfo version);
+
+    void OnUpdateConfirmOK(AssetVerInfo version);
+    engine::Routine ContinueDownloadAb(AssetVerInfo version);
+    void StartEnterGameScene();
+    engine::Routine DelayLoadScene();
+    static bool LoadAbCacheConfig();
+    void ShowVersion();
+    // A dialog that only quits, or only tries again.
+    void ShowFatal(std::int32_t textId, const std::string& error);
+    void ShowRetry(std::int32_t textId, const std::string& error, bool showCancel = false);
 };

@@ -37,12 +37,16 @@ Ref<Node> FindWords(std::string_view words) {
 
 void test::Journey::Open() {
     ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
+    Prepare();
+    Start();
+}
+void test::Journey::Prepare() {
     BaseLibMgr::InitLib();
     GameLogicMain::InitLog();
     ResourceStart::Register();
     UseServer(*server);
-    ASSERT_TRUE(engine::LoadScene("SceneRelease"));
 }
+void test::Journey::Start() { ASSERT_TRUE(engine::LoadScene("SceneRelease")); }
 
 template <class F>
 bool test::Journey::Until(F done, double seconds) {

@@ -18,8 +18,11 @@ class Journey : public testing::Test {
 public:
     std::unique_ptr<server::PracticeServer> server = std::make_unique<server::PracticeServer>();
 
-    // Starts the client as its program does.
+    // Starts the client as its program does, up to the login window.
     void Open();
+    // In two steps, for whoever wants to change something in between.
+    void Prepare();
+    void Start();
     void Wait(double seconds);
     // Another run of the program on the same phone, before this one, with a server of its own.
     void Earlier(const std::function<void()>& run);

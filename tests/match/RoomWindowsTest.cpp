@@ -134,7 +134,7 @@ TEST_F(RoomWindows, AnswerWhoAsks) {
 }
 
 TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
-    net::CSFriendDataRes friends{.FriendCnt = 3};
+    net::CSFriendDataRes friends{.IsAll = 1, .FriendCnt = 3};
     for (std::size_t i = 0; i < 3; ++i) friends.FriendData[i].RoleBaseData = server::Villagers()[i];
     friends.FriendData[0].IsOnline = 0;
     friends.FriendData[1].IsOnline = friends.FriendData[2].IsOnline = 1;

@@ -23,11 +23,14 @@ struct DownloadTest : testing::Test {
     explicit DownloadTest(std::size_t size = 20 << 20) : pack(size, ' ') {
         engine::Paths::SetHome(testing::TempDir() + "download" + std::to_string(getpid()));
         for (std::size_t i = 0; i < size; ++i) pack[i] = static_cast<char>(i * 7 + i / 251 + i / 70000);
-        for (int id : {1048, 1049, 1054, 1055})
-            StartupTextConfigMgr::Instance().SetText(id, "text " + std::to_string(id));
     }
     ~DownloadTest() override { engine::DeleteFolder(engine::FolderOf(engine::Paths::Data())); }
 
+    // Begins with this text; a reason may stand in it.
+    static auto Says(std::int32_t id) {
+        const std::string text = StartupTextConfigMgr::Instance().GetText(id);
+        return testing::StartsWith(text.substr(0, text.find('{')));
+    }
     static std::uint32_t Crc(const std::string& bytes) {
         return Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
     }
@@ -53,7 +56,7 @@ TEST_F(DownloadTest, TwoInterruptionsLeaveTheFileWhole) {
     for (std::int64_t cut : {7'000'001, 6'000'000}) {
         web.switches.closeAfter = cut;
         EXPECT_EQ(Run().Status, STATUS_FAILED);
-        EXPECT_EQ(down.GetDownloadInfo().Error, "text 1049");
+        EXPECT_THAT(down.GetDownloadInfo().Error, Says(1049));
     }
     EXPECT_EQ(engine::FileSize(Path("pack")), 13'000'001) << "each try goes on where the last one broke off";
     web.switches.closeAfter = -1;
@@ -80,23 +83,23 @@ TEST_F(SmallDownloadTest, BeginsAnewWhenTheServerOrTheFileDoesNotFit) {
 
 TEST_F(SmallDownloadTest, TellsWhatWentWrong) {
     Enqueue("damaged", 1);
-    EXPECT_EQ(Run().Error, "text 1055");
+    EXPECT_THAT(Run().Error, Says(1055));
     EXPECT_TRUE(engine::DeleteFile(Path("damaged")));
 
     web.switches.silent = true;
     Run(59);
     EXPECT_EQ(down.GetDownloadInfo().Status, STATUS_RUNNING);
-    EXPECT_EQ(Run(2).Error, "text 1049") << "60 seconds without a byte";
+    EXPECT_THAT(Run(2).Error, Says(1049)) << "60 seconds without a byte";
 
     Run(1);
     down.StopDownload();
     down.RefreshDownloadInfo();
-    EXPECT_EQ(down.GetDownloadInfo().Error, "text 1048");
+    EXPECT_THAT(down.GetDownloadInfo().Error, Says(1048));
     EXPECT_EQ(down.GetDownloadInfo().Status, STATUS_FAILED);
 
     web.switches.silent = false;
     pack += "more than announced";
-    EXPECT_EQ(Run().Error, "text 1054");
+    EXPECT_THAT(Run().Error, Says(1054));
     EXPECT_LE(engine::FileSize(Path("damaged")), 3'000'000);
 }
 

@@ -29,10 +29,12 @@ constexpr float kUnit = 128;          // picture units that are one unit of a ma
 constexpr float kLayerDepth = 0.001f; // what lies in front is a little nearer
 constexpr std::string_view kMaterial = "Mat/Figure";
 
+std::string FigureOf(const SourceFile& file) { return file.folder.substr(file.folder.rfind('/') + 1); }
+
 class Figure {
 public:
-    Figure(const SourceFile& file, const Sprites& sprites)
-        : m_rows(file), m_name(file.folder.substr(file.folder.rfind('/') + 1)), m_root(Node::CreateTemplate(m_name)) {
+    Figure(std::string name, const SourceFile& file, const Sprites& sprites)
+        : m_rows(file), m_name(std::move(name)), m_plainName(FigureOf(file)), m_root(Node::CreateTemplate(m_name)) {
         for (const Csv::Row& row : m_rows.Rows()) m_pivots[row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
         m_place = m_rows.Rows().empty() ? Vec2{} : m_pivots[m_rows.Rows()[0]["part"]];
         for (const Csv::Row& row : m_rows.Rows()) AddPart(row, sprites);
@@ -80,7 +82,7 @@ private:
         node->SetLocalPosition({(pivot.x - from.x) / kUnit, (from.y - pivot.y) / kUnit, depth - m_depths[row["in"]]});
         m_depths[name] = depth;
 
-        const std::string sprite = m_name + "/" + name;
+        const std::string ownSprite = m_name + "/" + name, sprite = sprites.setOf.contains(ownSprite) ? ownSprite : m_plainName + "/" + name;
         if (sprites.setOf.contains(sprite)) {
             Ref<engine::SpriteRenderer> picture = node->Add<engine::SpriteRenderer>();
             Set(row, *picture, "sprite", sprite);
@@ -107,7 +109,7 @@ private:
     }
 
     Csv m_rows;
-    std::string m_name;
+    std::string m_name, m_plainName;  // the second without the outfit
     engine::Own<Node> m_root;
     Vec2 m_place;  // the figure's
     std::map<std::string, Vec2> m_pivots;
@@ -135,10 +137,22 @@ std::shared_ptr<engine::AnimatorController> ReadMoves(const SourceFile& file) {
 
 }  // namespace
 
-void PackFigures(const Sources& sources, const Sprites& sprites, Package& package) {
+std::map<std::string, const SourceFile*> FindFigures(const Sources& sources) {
+    std::map<std::string, const SourceFile*> figures;
+    for (const SourceFile& file : sources.Files())
+        if (file.name == "figure" && file.Extension() == "csv") figures[FigureOf(file)] = &file;
     for (const SourceFile& file : sources.Files()) {
-        if (file.name != "figure" || file.Extension() != "csv") continue;
-        Figure figure(file, sprites);
+        if (!file.folder.starts_with("figures/") || figures.contains(FigureOf(file))) continue;
+        const std::string name = FigureOf(file);
+        if (const auto plain = figures.find(name.substr(0, name.rfind('_'))); plain != figures.end()) figures[name] = plain->second;
+    }
+    return figures;
+}
+
+void PackFigures(const Sources& sources, const Sprites& sprites, Package& package) {
+    for (const auto& [name, list] : FindFigures(sources)) {
+        const SourceFile& file = *list;
+        Figure figure(name, file, sprites);
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
         if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {

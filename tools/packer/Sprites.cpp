@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "Csv.h"
+#include "Figures.h"
 #include "Problems.h"
 #include "engine/Picture.h"
 
@@ -92,10 +93,9 @@ bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& 
 
 std::vector<SpriteSource> FindSprites(const Sources& sources) {
     std::map<std::string, std::map<std::string, Vec2>> pivots;  // of figures, by part, in their view box
-    for (const SourceFile& file : sources.Files()) {
-        if (file.name != "figure" || file.Extension() != "csv") continue;
-        Csv parts(file);
-        for (const Csv::Row& row : parts.Rows()) pivots[file.folder][row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
+    for (const auto& [figure, list] : FindFigures(sources)) {
+        Csv parts(*list);
+        for (const Csv::Row& row : parts.Rows()) pivots[figure][row["part"]] = {row.Number("pivot_x"), row.Number("pivot_y")};
     }
 
     std::vector<SpriteSource> sprites;
@@ -122,8 +122,8 @@ std::vector<SpriteSource> FindSprites(const Sources& sources) {
         sprite.stretch = drawing.stretch;
         if (!isPart) continue;
         sprite.cut = true;
-        auto found = pivots[file.folder].find(file.name);
-        if (found == pivots[file.folder].end()) Complain(file.path, "figure.csv has no row for this part");
+        auto found = pivots[below].find(file.name);
+        if (found == pivots[below].end()) Complain(file.path, "figure.csv has no row for this part");
         else sprite.pivot = {found->second.x / box.width, 1 - found->second.y / box.height};
     }
     return sprites;

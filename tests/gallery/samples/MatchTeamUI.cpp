@@ -36,7 +36,7 @@ void MakeFriends() {
 
 const gallery::Sample<MatchTeamUI> team({
     {"", [](MatchTeamUI&) {}, MakeFriends},
-    {"empty", [](MatchTeamUI&) {}, [] { FriendMgr::Instance().UpdateFriendData({}); }},
+    {"empty", [](MatchTeamUI&) {}, [] { FriendMgr::Instance().UpdateFriendData({.IsAll = 1}); }},
 });
 
 }  // namespace

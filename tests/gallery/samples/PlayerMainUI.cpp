@@ -29,7 +29,9 @@ net::CSRoleBaseData Career() {
                              .Star = 3,
                              .BestDivisionID = 16,
                              .BestStar = 27,
-                             .Credit = 98};
+                             .Credit = 98,
+                             .FashionID = 101,
+                             .PetID = 201};
     role.MatchTypeCount = 2;
     role.MatchTypeData[0] = {.MatchType = 1, .BattleNum = 168, .BattleWinNum = 90, .CivilianNum = 120, .CivilianWinNum = 61, .WolfNum = 48, .WolfWinNum = 29};
     role.MatchTypeData[1] = {.MatchType = 2, .BattleNum = 3, .BattleWinNum = 3, .CivilianNum = 3, .CivilianWinNum = 3};

@@ -1,0 +1,175 @@
+#include "server/Belongings.h"
+
+#include <algorithm>
+#include <set>
+#include <span>
+
+#include "protocol/Bag.h"
+#include "resources/Items.h"
+#include "server/AccountFile.h"
+#include "server/PublicCard.h"
+
+namespace server {
+
+using namespace net;
+
+namespace {
+
+constexpr std::uint32_t kFirstPet = 201;
+
+// By kind: the first of each is everybody's.
+constexpr std::uint32_t kDecorations[][3] = {{2000, 2001, 2002}, {3000, 3001}, {4000, 4001}};
+
+struct Decorations {
+    std::set<std::uint32_t> bought;
+};
+const Lasting decorations("decorations",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        for (const std::uint32_t decoration : player.Of<Decorations>().bought) saved.Add(engine::Json(decoration));
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& decoration : saved.AsArray()) player.Of<Decorations>().bought.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
+    });
+
+// What goods turn into; 0: they stay goods.
+std::uint32_t FashionOf(std::uint32_t item) { return item / 100 == 31 || item / 100 == 32 ? item - 3000 : 0; }
+std::uint32_t DecorationOf(std::uint32_t item) {
+    constexpr std::uint32_t kFirst = 3301, kBecomes[] = {2001, 2002, 3001, 4001};
+    return item >= kFirst && item - kFirst < std::size(kBecomes) ? kBecomes[item - kFirst] : 0;
+}
+
+std::span<CSItemData> GoodsOf(Player& player) {
+    CSBagData& bag = RoleDataOf(player).BagData;
+    return std::span(bag.ItemData).first(static_cast<std::size_t>(bag.ItemCnt));
+}
+CSItemData* FindGoods(Player& player, std::uint32_t item) {
+    for (CSItemData& goods : GoodsOf(player))
+        if (goods.ItemID == item) return &goods;
+    return nullptr;
+}
+
+std::span<CSFashionEntry> WardrobeOf(Player& player) {
+    CSFashionData& data = RoleDataOf(player).FashionData;
+    return std::span(data.FashionList).first(static_cast<std::size_t>(data.FashionCount));
+}
+CSFashionEntry* FindFashion(Player& player, std::int32_t fashion) {
+    for (CSFashionEntry& entry : WardrobeOf(player))
+        if (entry.FashionID == fashion) return &entry;
+    return nullptr;
+}
+
+void TellWardrobe(Player& player) {
+    CSNotifyRoleDataDirty change;
+    change.RoleData.HaveFashionData = 1;
+    change.RoleData.FashionData = RoleDataOf(player).FashionData;
+    player.Send(change);
+}
+
+void TellGoods(Player& player, const CSItemData& goods) {
+    CSNotifyRoleDataDirty change;
+    change.RoleData.HaveBagData = 1;
+    change.RoleData.BagData.ItemCnt = 1;
+    change.RoleData.BagData.ItemData[0] = goods;
+    player.Send(change);
+}
+
+}  // namespace
+
+bool Pay(Player& player, std::int32_t currency, std::int64_t price) {
+    CSRoleBaseData& role = RoleOf(player);
+    std::uint32_t& money = currency == ResDef::CURRENCY_DIAMOND ? role.Diamond : role.Gold;
+    if (price < 0 || money < price) return false;
+    if (price == 0) return true;
+    money -= static_cast<std::uint32_t>(price);
+    TellRole(player);
+    return true;
+}
+
+void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count) {
+    if (const std::uint32_t fashion = FashionOf(item)) return GiveFashion(player, static_cast<std::int32_t>(fashion));
+    if (const std::uint32_t decoration = DecorationOf(item)) return GiveDecoration(player, decoration);
+    CSBagData& bag = RoleDataOf(player).BagData;
+    CSItemData* stack = FindGoods(player, item);
+    if (!stack) {
+        if (static_cast<std::size_t>(bag.ItemCnt) == bag.ItemData.size()) return;
+        std::uint32_t last = 0;
+        for (const CSItemData& other : GoodsOf(player)) last = std::max(last, other.ItemGID);
+        stack = &bag.ItemData[static_cast<std::size_t>(bag.ItemCnt++)];
+        *stack = {.ItemGID = last + 1, .ItemID = item, .CreateTime = World::Now()};
+    }
+    stack->StackCnt += count;
+    TellGoods(player, *stack);
+}
+
+bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {
+    CSItemData* stack = FindGoods(player, item);
+    if (!stack || count == 0 || stack->StackCnt < count) return false;
+    stack->StackCnt -= count;
+    TellGoods(player, *stack);
+    if (stack->StackCnt == 0) {
+        *stack = GoodsOf(player).back();
+        --RoleDataOf(player).BagData.ItemCnt;
+    }
+    return true;
+}
+
+bool Owns(Player& player, std::uint32_t item) {
+    const std::uint32_t fashion = FashionOf(item), decoration = DecorationOf(item);
+    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) || (decoration && player.Of<Decorations>().bought.contains(decoration));
+}
+
+void GiveFashion(Player& player, std::int32_t fashion) {
+    CSFashionData& data = RoleDataOf(player).FashionData;
+    if (FindFashion(player, fashion) || static_cast<std::size_t>(data.FashionCount) == data.FashionList.size()) return;
+    const auto kind = static_cast<std::uint8_t>(fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
+    CSFashionEntry& entry = data.FashionList[static_cast<std::size_t>(data.FashionCount++)];
+    entry = {.FashionID = fashion, .FashionType = kind};
+    CSNotifyFashionDirtyData change{.ModifyCnt = 1};
+    change.ModifyFashionList[0] = entry;
+    player.Send(change);  // marks it as new
+}
+
+bool WearFashion(Player& player, std::int32_t fashion, bool wears) {
+    CSFashionEntry* chosen = FindFashion(player, fashion);
+    if (!chosen) return false;
+    for (CSFashionEntry& entry : WardrobeOf(player))
+        if (entry.FashionType == chosen->FashionType) entry.IsWear = wears && &entry == chosen;
+    CSRoleBaseData& role = RoleOf(player);
+    (chosen->FashionType == ResDef::PetFashionType ? role.PetID : role.FashionID) = wears ? fashion : 0;
+    TellWardrobe(player);
+    return true;
+}
+
+void GiveDecoration(Player& player, std::uint32_t decoration) {
+    player.Of<Decorations>().bought.insert(decoration);
+    TellDecorations(player);
+}
+
+std::int32_t& WornDecoration(Player& player, std::uint32_t kind) {
+    CSRoleBaseData& role = RoleOf(player);
+    return kind == ResDef::DECORATION_TYPE_HEADFRAME ? role.HeadFrame : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame : role.MicIcon;
+}
+
+void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecorationTypeEntry> list) {
+    for (const auto& decorations : kDecorations) {
+        CSDecorationTypeEntry& kind = list[kinds++];
+        kind.DecorationType = kinds;
+        const std::int32_t worn = WornDecoration(player, kinds);
+        kind.DecorationID = worn ? static_cast<std::uint32_t>(worn) : decorations[0];
+        for (const std::uint32_t id : decorations) {
+            if (!id) continue;
+            const bool isOwned = id == decorations[0] || player.Of<Decorations>().bought.contains(id);
+            kind.DecorationList[kind.DecorationCnt++] = {.DecorationID = id, .IsActive = isOwned};
+        }
+    }
+}
+
+void TellDecorations(Player& player) {
+    CSNotifyDecorationData data{.IsAll = 1};
+    ListDecorations(player, data.DecorationTypeCnt, data.DecorationTypeList);
+    player.Send(data);
+}
+
+}  // namespace server

@@ -1,0 +1,26 @@
+// What a player owns: money, goods, outfits with pets, and decorations. The client is told of each change at once.
+#pragma once
+#include "protocol/Heads.h"
+#include "server/World.h"
+
+namespace server {
+
+// Currencies as in `ResDef::CurrencyType`. False, and nothing is paid, when the player has less.
+bool Pay(Player& player, std::int32_t currency, std::int64_t price);
+
+// Goods that are an outfit, a pet or a decoration become one.
+void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count);
+bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count);  // false: there are fewer
+bool Owns(Player& player, std::uint32_t item);                            // one of which nobody needs two
+
+void GiveFashion(Player& player, std::int32_t fashion);
+// Takes off what is worn of the same kind. False: the player has no such outfit.
+bool WearFashion(Player& player, std::int32_t fashion, bool wears);
+
+void GiveDecoration(Player& player, std::uint32_t decoration);
+// All there are, of all kinds: into a message that lists them.
+void ListDecorations(Player& player, std::uint32_t& kinds, std::span<net::CSDecorationTypeEntry> list);
+std::int32_t& WornDecoration(Player& player, std::uint32_t kind);
+void TellDecorations(Player& player);
+
+}  // namespace server

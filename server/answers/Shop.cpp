@@ -1,0 +1,139 @@
+// The shops, and diamonds for money that nobody pays.
+#include "protocol/Shop.h"
+
+#include "engine/Json.h"
+#include "engine/Number.h"
+#include "resources/Items.h"
+#include "server/Answer.h"
+#include "server/Belongings.h"
+#include "server/Greeting.h"
+#include "server/PublicCard.h"
+#include "server/WebAnswer.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+using namespace ResDef;
+
+constexpr std::int32_t kTextRefused = 20901436;
+
+struct Offer {
+    std::uint8_t shop;
+    std::uint32_t goodsType, item;
+    std::int32_t currency, price;
+    std::int32_t stock = 0;  // for each player; 0: no end
+    std::int32_t discount = 0, priceBefore = 0;
+    const char* ground = "";
+};
+constexpr Offer kOffers[] = {
+    {SHOP_TYPE_FASHION, SHOP_GOODS_TYPE_SKIN, 3102, CURRENCY_GOLD, 600},
+    {SHOP_TYPE_FASHION, SHOP_GOODS_TYPE_SKIN, 3103, CURRENCY_DIAMOND, 320, 0, 20, 400},
+    {SHOP_TYPE_FASHION, SHOP_GOODS_TYPE_PET, 3201, CURRENCY_GOLD, 1500},
+    {SHOP_TYPE_FASHION, SHOP_GOODS_TYPE_PET, 3202, CURRENCY_DIAMOND, 180},
+    {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_MIC, 3304, CURRENCY_DIAMOND, 60},
+    {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_CHAT_BUBBLE, 3303, CURRENCY_GOLD, 300},
+    {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_HEAD_FRAME, 3301, CURRENCY_DIAMOND, 150},
+    {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_HEAD_FRAME, 3302, CURRENCY_GOLD, 400},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_MATERIALS, 1101, CURRENCY_GOLD, 50},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1004, CURRENCY_GOLD, 0, 1},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1001, CURRENCY_DIAMOND, 100},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1002, CURRENCY_GOLD, 200, 5},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1003, CURRENCY_DIAMOND, 50},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 3103, CURRENCY_DIAMOND, 320, 0, 20, 400, "shop_hot_wide"},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3201, CURRENCY_GOLD, 1500, 0, 0, 0, "shop_hot_half"},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3202, CURRENCY_DIAMOND, 180, 0, 0, 0, "shop_hot_half"},
+};
+
+struct Purchases {
+    std::array<std::int32_t, std::size(kOffers)> bought{};
+    CSChargeDataRes charged;
+};
+
+constexpr std::int32_t kMostAtOnce = 99;
+
+// An offer's number is its place in the list, from 1.
+void FillShop(Player& player, CSGetShopItemRes& shop) {
+    constexpr std::uint32_t kLeftAtAll = 3;
+    for (std::size_t i = 0; i < std::size(kOffers); ++i) {
+        const Offer& offer = kOffers[i];
+        if (offer.shop != shop.ShopType) continue;
+        shop.ShopItemList[static_cast<std::size_t>(shop.ShopItemCount++)] = {
+            .ShopID = static_cast<std::uint32_t>(i + 1), .GoodsType = offer.goodsType, .ItemID = offer.item, .ItemCount = offer.stock,
+            .BuyCount = player.Of<Purchases>().bought[i], .CurrencyType = offer.currency, .CurrencyNum = offer.price, .Discount = offer.discount,
+            .IsHave = Owns(player, offer.item), .BuyMaxItemCnt = kMostAtOnce, .CurrencyNumOrigin = offer.priceBefore,
+            .limitCntType = offer.stock ? kLeftAtAll : 0, .GoodsIcon = offer.ground};
+    }
+}
+
+Answer shop([](Player& player, const CSGetShopItemReq&, CSGetShopItemRes& reply) { FillShop(player, reply); });
+
+Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopItemRes& reply) {
+    const auto index = static_cast<std::size_t>(request.ShopID - 1);
+    reply.Result.Ret = kTextRefused;
+    if (index >= std::size(kOffers) || request.ItemCount < 1 || request.ItemCount > kMostAtOnce) return;
+    const Offer& offer = kOffers[index];
+    std::int32_t& bought = player.Of<Purchases>().bought[index];
+    if (Owns(player, offer.item) || (offer.stock && bought + request.ItemCount > offer.stock)) return;
+    if (!Pay(player, offer.currency, std::int64_t{offer.price} * request.ItemCount)) return;
+    reply.Result.Ret = 0;
+    bought += request.ItemCount;
+    GiveGoods(player, offer.item, static_cast<std::uint32_t>(request.ItemCount));
+    reply.BootyList.AwardItemCnt = 1;
+    reply.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_ITEM, .AwardItemID = static_cast<std::int32_t>(offer.item), .AwardItemCnt = request.ItemCount};
+    for (const std::uint8_t type : {SHOP_TYPE_FASHION, SHOP_TYPE_DECORATION, SHOP_TYPE_ITEM, SHOP_TYPE_HOT}) {
+        CSGetShopItemRes changed{.ShopType = type};
+        FillShop(player, changed);
+        player.Send(changed);
+    }
+});
+
+// ---- diamonds
+
+constexpr std::int32_t kDiamonds[] = {60, 300, 980};
+constexpr const char* kPrices[] = {"$0.99", "$4.99", "$14.99"};
+
+Greeting charged([](Player& player) { player.Send(player.Of<Purchases>().charged); });
+
+Answer packages([](Player&, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoRes& reply) {
+    constexpr std::uint8_t kDiamondPackage = 1;
+    reply.IsAll = 1;
+    for (std::int32_t i = 0; i < static_cast<std::int32_t>(std::size(kDiamonds)); ++i)
+        reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1), .SortID = i, .Name = "Diamonds", .FirstTimeDesc = "First time",
+                                               .Icon = "pack_diamond", .Price = i + 1, .GoodType = kDiamondPackage, .Param1 = kDiamonds[i],
+                                               .Param2 = kDiamonds[i] / 2, .ShowPrice1 = kPrices[i]};
+});
+
+// The payment arrives by itself a moment later.
+void Deliver(Player& player, std::int32_t package, const std::string& order) {
+    CSChargeDataRes& history = player.Of<Purchases>().charged;
+    const auto number = static_cast<std::size_t>(package - 1);
+    history.DataNum = static_cast<std::int16_t>(std::size(kDiamonds));
+    for (std::int32_t i = 0; i < history.DataNum; ++i) history.ChargeData[static_cast<std::size_t>(i)].GoodID = i + 1;
+    const std::int32_t diamonds = kDiamonds[number], extra = history.ChargeData[number].BuyNum++ == 0 ? diamonds / 2 : 0;
+    history.Rmb += package;
+    RoleOf(player).Diamond += static_cast<std::uint32_t>(diamonds + extra);
+    TellRole(player);
+    player.Send(CSNotifyChargeSucc{.GoodID = static_cast<std::uint32_t>(package), .OrderID = order, .AddDiamond = diamonds, .AddExtraDiamond = extra,
+                                   .Money = package, .GoodName = "Diamonds", .CurrencyType = "USD"});
+    player.Send(history);
+}
+
+WebAnswer order("/order", [](World& world, const HttpQuestion& question) {
+    constexpr int kRefused = 1;
+    const auto package = engine::NumberOrZero<std::int32_t>(question.Param("goodid"));
+    Player* player = world.Find(engine::NumberOrZero<std::uint32_t>(question.Param("uin")));
+    const bool isKnown = player && package >= 1 && package <= static_cast<std::int32_t>(std::size(kDiamonds));
+    engine::Json answer;
+    answer.Set("ret", isKnown ? 0 : kRefused);
+    if (isKnown) {
+        const std::string number = std::to_string(World::Now()) + "-" + std::to_string(player->uin);
+        answer.Set("OrderID", number);
+        answer.Set("goodid", package);
+        world.After(1, [player, package, number] { Deliver(*player, package, number); });
+    }
+    return HttpAnswer{answer.Write()};
+});
+
+}  // namespace
+}  // namespace server

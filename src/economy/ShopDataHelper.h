@@ -1,0 +1,21 @@
+// What follows from an offer, or from goods on sale.
+#pragma once
+#include "progression/HeadConfigMgr.h"
+#include "protocol/Shop.h"
+
+class ShopDataHelper {
+public:
+    static std::int32_t GetLeftNum(const net::CSOneShopItemData& data) { return data.ItemCount - data.BuyCount; }
+    static bool IsSoldOut(const net::CSOneShopItemData& data) { return data.ItemCount != 0 && GetLeftNum(data) <= 0; }
+    static bool IsFree(const net::CSOneShopItemData& data) { return data.CurrencyNum == 0; }
+    static bool CanGetFreeItem(const net::CSOneShopItemData& data) { return IsFree(data) && !IsSoldOut(data); }
+
+    // The outfit or pet that the goods bring; 0: none.
+    static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) { return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0; }
+    static engine::Ref<const ResDef::DecorationConfig> DecorationOf(const ResDef::GoodsConfig& goods) {
+        return goods.Func.FuncValue == kBringsDecoration ? HeadConfigMgr::Instance().GetDecorationConfigById(goods.Func.ArrFuncParam[0]) : nullptr;
+    }
+
+private:
+    static constexpr std::uint8_t kBringsFashion = 9, kBringsDecoration = 10;
+};

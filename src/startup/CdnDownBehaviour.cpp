@@ -1,0 +1,47 @@
+#include "CdnDownBehaviour.h"
+
+#include "CdnDownMgr.h"
+#include "StartupTextConfigMgr.h"
+#include "core/BLogger.h"
+#include "engine/Number.h"
+#include "resources/EngineSceneLoader.h"
+
+using enum HttpDownloadStatus;
+
+static const engine::RegisterComponent<CdnDownBehaviour> registered;
+
+void CdnDownBehaviour::Start() {
+    DownloadUIBase::Start();
+    StartDownload();
+}
+
+void CdnDownBehaviour::OnDestroy() { CdnDownMgr::Instance().FreeResources(); }
+
+void CdnDownBehaviour::StartDownload() {
+    if (CdnDownMgr::Instance().StartDownload()) StartShowStatus();
+    else BLogger::Warning("CdnDownMgr StartDownload failed");
+}
+
+engine::Routine CdnDownBehaviour::CortShowDownloadStatus() {
+    constexpr std::int32_t kTextRetry = 1041, kTextProgress = 1051, kTextCancel = 1052;
+    CdnDownMgr& pack = CdnDownMgr::Instance();
+    const engine::Handler<> retry(this, &CdnDownBehaviour::StartDownload);
+    for (;;) {
+        co_await engine::NextFrame();
+        const DownloadInfo& info = pack.GetDownloadInfo();
+        if (info.Status == STATUS_SUCCESSFUL) {
+            EngineSceneLoader::LoadScene("SceneRelease", false);
+            co_return;
+        }
+        ShowText(info.Status == STATUS_RUNNING ? "" : CdnDownMgr::GetStatusText(info), retry);
+        if (info.Status == STATUS_FAILED) {
+            ShowCtrlBtn(kTextRetry, retry);
+            co_return;
+        }
+        ShowCtrlBtn(kTextCancel, {&pack, &CdnDownMgr::CancelDownload});
+        if (info.Status != STATUS_RUNNING) continue;
+        ShowProgress(info.DownloadedSize, info.TotalSize);
+        m_title->SetText(StartupTextConfigMgr::Instance().GetText(kTextProgress, GetDataSizeDisp(info.DownloadedSize),
+                                                                  GetDataSizeDisp(info.TotalSize), engine::FixedText(info.Speed, 0)));
+    }
+}

@@ -1,0 +1,89 @@
+#include "BattleTaskUIItem.h"
+
+#include "battle/Battle.h"
+#include "battle/BattleContext.h"
+#include "battle/EventSys.h"
+#include "core/GameTimerMgr.h"
+#include "core/TextConfigMgr.h"
+#include "core/TimeUtil.h"
+#include "engine/Label.h"
+#include "engine/Tween.h"
+
+using engine::Tween;
+
+namespace {
+
+constexpr engine::Color kGreen{113 / 255.f, 1, 90 / 255.f}, kRed{1, 70 / 255.f, 70 / 255.f}, kYellow{1, 245 / 255.f, 82 / 255.f}, kWhite;
+
+}  // namespace
+
+void BattleTaskUIItem::ScriptGenerator() {
+    Bind(m_textTaskInfo, "m_textTaskInfo");
+    Bind(m_textLeftTime, "m_textLeftTime");
+}
+void BattleTaskUIItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
+
+void BattleTaskUIItem::RefreshInfo(const Ref<TaskData>& task) {
+    constexpr std::int32_t kWithRoom = 20100010, kWithProgress = 20100005;
+    if (!task) return;
+    m_endTime = 0;
+    m_eventID = task->EventID();
+    m_isUrgentTask = task->IsUrgentTask();
+
+    const TextConfigMgr& texts = TextConfigMgr::Instance();
+    std::string text = task->GetTaskDesc();
+    if (const std::string room = task->GetTaskRoomName(); !room.empty()) text = texts.GetText(kWithRoom, room, text);
+    const auto progress = static_cast<std::uint32_t>(task->GetCurProgress());
+    if (progress < task->GetTotalProgress()) text = texts.GetText(kWithProgress, text, progress, task->GetTotalProgress());
+    m_textTaskInfo->SetText(text);
+
+    if (m_isUrgentTask) {
+        RefreshLeftTime();
+        LoopColor(kRed, kYellow);
+    } else if (task->GetTaskState() == net::TASK_STATE_PROGRESS) {
+        ChangeColor(kYellow);
+        RefreshCDLeftTime(*task);
+    } else {
+        ChangeColor(task->GetTaskState() == net::TASK_STATE_FINISH ? kGreen : kWhite);
+        UpdateLeftTimeText();
+    }
+}
+
+// ---- the time that is left
+
+void BattleTaskUIItem::RefreshLeftTime() {
+    const Ref<Battle> battle = BattleContext::CurBattle();
+    if (m_isUrgentTask && m_eventID != 0 && battle) CountDownTo(battle->EventSys().GetUrgentEventEndTime(m_eventID));
+    UpdateLeftTimeText();
+}
+void BattleTaskUIItem::RefreshCDLeftTime(const TaskData& task) {
+    if (const std::int32_t end = task.GetCDEndTime(); end > 0) CountDownTo(end);
+    UpdateLeftTimeText();
+}
+void BattleTaskUIItem::CountDownTo(std::int32_t endTime) {
+    m_endTime = endTime;
+    GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "BattleTaskUIItem", 1, {this, &BattleTaskUIItem::UpdateLeftTimeText});
+}
+void BattleTaskUIItem::UpdateLeftTimeText() {
+    constexpr std::int32_t kForEver = 90000;
+    const std::int32_t left = m_endTime - TimeUtil::GetServerSeconds();
+    const bool counts = m_endTime != 0 && left >= 1 && (left < kForEver || !m_isUrgentTask);
+    m_textLeftTime->SetText(counts ? std::to_string(left) : "");
+}
+
+// ---- colours
+
+void BattleTaskUIItem::LoopColor(engine::Color from, engine::Color to) {
+    constexpr float kLoopColorTime = 0.3f;
+    ChangeColor(from, true);
+    for (const Ref<Label>& text : {m_textTaskInfo, m_textLeftTime}) {
+        Tween::CancelAll(&text->Owner());
+        Tween::Color(&text->Owner(), to, kLoopColorTime).PingPong();
+    }
+    m_loopColor = true;
+}
+void BattleTaskUIItem::ChangeColor(engine::Color color, bool force) {
+    if (m_loopColor && !force) return;
+    m_textTaskInfo->SetColor(color);
+    m_textLeftTime->SetColor(color);
+}

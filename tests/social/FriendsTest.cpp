@@ -1,0 +1,142 @@
+#include "events/IFriendUI.h"
+#include "match/InLobby.h"
+#include "server/Rooms.h"
+#include "server/Villagers.h"
+#include "social/FriendMgr.h"
+#include "social/FriendNetMsgMgr.h"
+
+namespace {
+
+using namespace net;
+
+struct Friends : test::InLobby {
+    FriendMgr& friends = FriendMgr::Instance();
+    FriendNetMsgMgr& requests = FriendNetMsgMgr::Instance();
+    const std::vector<CSRoleBaseShowData>& villagers = server::Villagers();
+    std::vector<std::string> found;
+    bool mark = false;
+
+    Friends() {
+        GameEvent::AddListener(IFriendUI_Event::UpdateSearchData, {this, &Friends::OnFound});
+        GameEvent::AddListener(IFriendUI_Event::UpdateHomeRedNote, {this, &Friends::OnMark});
+    }
+    void OnFound(std::shared_ptr<ContactsData> contact) { found.push_back(contact->roleName); }
+    void OnMark(bool show) { mark = show; }
+
+    std::string Names(FriendUITabType list) const {
+        std::string names;
+        for (const auto& contact : friends.GetFriendData(list)) names += contact->roleName + " ";
+        return names;
+    }
+    static CSOneFriendData Contact(std::uint32_t uin, const std::string& name, std::uint8_t online, std::uint32_t level) {
+        return {.RoleBaseData = {.Uin = uin, .RoleName = name, .Level = level}, .IsOnline = online};
+    }
+};
+
+TEST_F(Friends, StandOnlineFirstThenByLevelAndMerge) {
+    CSFriendDataRes all{.IsAll = 1, .FriendCnt = 3};
+    all.FriendData = {Contact(1, "Bo", 0, 30), Contact(2, "Ed", 1, 5), Contact(3, "Flo", 1, 9)};
+    friends.UpdateFriendData(all);
+    EXPECT_EQ(Names(FriendUITabType::MyFriend), "Flo Ed Bo ");
+    CSFriendDataRes change{.FriendCnt = 2};
+    change.FriendData = {Contact(1, "Bob", 1, 31), Contact(4, "Gus", 0, 1)};
+    friends.UpdateFriendData(change);
+    EXPECT_EQ(Names(FriendUITabType::MyFriend), "Bob Flo Ed Gus ");
+
+    me->Send(CSFriendDelRes{.IsPassive = 1, .DelUin = 3});
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20190011, "Flo"));
+    EXPECT_EQ(Names(FriendUITabType::MyFriend), "Bob Ed Gus ");
+    EXPECT_EQ(friends.AllPlayerList().size(), 4u);  // may still be invited
+}
+
+TEST_F(Friends, FourOthersAreRecommended) {
+    CSFriendRecommendRes some{.PlayerCnt = 10};
+    for (std::uint32_t i = 0; i < 10; ++i) some.RecommendFriendList[i] = Contact(i + 1, std::to_string(i + 1), 1, 1);
+    some.RecommendFriendList[1].RoleBaseData.Uin = me->uin;
+    friends.UpdateFriendReCommend(some);
+    EXPECT_EQ(Names(FriendUITabType::AddFriend), "1 3 4 5 ");
+}
+
+TEST_F(Friends, AreFoundAskedNamedAndBlocked) {
+    const CSRoleBaseShowData& tansy = villagers[2];
+    requests.FriendSearchReq("Tansy", 0);
+    Run(0.1);
+    requests.FriendSearchReq("900002", 900002);
+    Run(0.1);
+    EXPECT_EQ(found, (std::vector<std::string>{"Tansy", "Oswin"}));
+    requests.FriendSearchReq("Nobody", 0);
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20901250));
+
+    requests.FriendAddReq(tansy.Uin, FRIEND_APPLY_TYPE_SEARCH);
+    Run(2.5);
+    ASSERT_TRUE(friends.IsFriend(tansy.Uin));
+    requests.SetFriendAliasReq("Sis", tansy.Uin);
+    Run(0.1);
+    EXPECT_EQ(friends.GetFriendByRoleId(tansy.Uin)->AliasName, "Sis");
+
+    requests.SetFriendBlackReq(tansy.Uin);
+    Run(0.1);
+    EXPECT_FALSE(friends.IsFriend(tansy.Uin));
+    EXPECT_TRUE(friends.IsInBlackList(tansy.Uin));
+    requests.FriendDelBlackReq(tansy.Uin);
+    Run(0.1);
+    EXPECT_FALSE(friends.IsInBlackList(tansy.Uin) || friends.IsFriend(tansy.Uin));
+}
+
+TEST_F(Friends, RequestsAreAnsweredOneByOneOrTogether) {
+    EXPECT_FALSE(friends.CheckAllRedNote(false));
+    Run(20, 0.1);  // two villagers have asked by now
+    const auto& applications = friends.GetFriendData(FriendUITabType::ApplyList);
+    ASSERT_EQ(applications.size(), 2u);
+    EXPECT_TRUE(mark);
+    requests.HandleFriendAddReq(applications[0]->roleId, APPLY_PROC_REFUSE);
+    Run(0.1);
+    EXPECT_EQ(applications.size(), 1u);
+    EXPECT_EQ(friends.GetFriendCnt(), 0u);
+    requests.HandleFriendAddReq(0, APPLY_PROC_ALLPASS);
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20190037));
+    EXPECT_TRUE(applications.empty() && !mark);
+    EXPECT_EQ(friends.GetFriendCnt(), 1u);
+}
+
+TEST_F(Friends, GiveEachOtherCoins) {
+    const std::uint32_t tansy = villagers[2].Uin, gold = DataCenterSys::Instance().CurPlayerData()->Gold;
+    requests.FriendAddReq(tansy, FRIEND_APPLY_TYPE_SEARCH);
+    Run(2.5);
+    requests.FriendSendCoinReq(tansy, false, true);
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20190034));
+    EXPECT_EQ(friends.GetFriendSendCoinCnt(tansy), 1);
+    Run(3);
+    EXPECT_EQ(Names(FriendUITabType::GetCoin), "Tansy ");
+    EXPECT_TRUE(mark);
+    std::uint32_t collected = 0;
+    requests.FriendGetCoinReq(tansy, false, {this, [&](std::uint32_t uin) { collected = uin; }});
+    Run(0.1);
+    EXPECT_EQ(collected, tansy);
+    EXPECT_EQ(friends.TodayGetCoinCnt(), 1u);
+    EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold + 10);
+    EXPECT_FALSE(mark);
+}
+
+// Whoever cannot be invited now is not offered for it.
+TEST_F(Friends, PlayersOfTheLastMatchAreOffered) {
+    CSFriendLastGameRes last{.PlayerCnt = 4};
+    for (std::uint32_t i = 0; i < 4; ++i) last.RecordList[i].PlayerData = Contact(i + 1, std::to_string(i + 1), i != 1, 1);
+    last.RecordList[2].PlayerData.Status = MATCH_PLAYER_STATUS_BATTLE;
+    friends.HandleLastGameFriendData(last);
+    EXPECT_EQ(Names(FriendUITabType::RecentlyGame), "1 2 3 4 ");
+    EXPECT_EQ(Names(FriendUITabType::ALL), "4 1 ");
+    last.RecordList[0].PlayerData.IsOnline = 0;
+    last.RecordList[3].PlayerData.Status = MATCH_PLAYER_STATUS_BATTLE;
+    friends.HandleLastGameFriendData(last);
+    EXPECT_EQ(Names(FriendUITabType::ALL), "1 ");
+
+    friends.OnRoleLogout();
+    EXPECT_EQ(Names(FriendUITabType::ALL) + Names(FriendUITabType::RecentlyGame), "");
+}
+
+}  // namespace

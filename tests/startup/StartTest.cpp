@@ -1,0 +1,189 @@
+#include "core/BaseConfigInfo.h"
+#include "core/Crc32.h"
+#include "engine/Bundle.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Md5.h"
+#include "engine/Native.h"
+#include "engine/Paths.h"
+#include "engine/TextAsset.h"
+#include "engine/Unpack.h"
+#include "engine/Zip.h"
+#include "journeys/Journey.h"
+#include "resources/AssetBundleUtil.h"
+#include "resources/DResources.h"
+#include "resources/XResource.h"
+#include "server/ClientVersion.h"
+#include "startup/PexaStartParamData.h"
+#include "startup/StartupScreen.h"
+#include "ui/UISys.h"
+
+namespace {
+
+using engine::Json;
+
+constexpr const char* kConfirm = "StartupUI/ConfirmUI/GoButton/ButtonConfirm";
+
+// Files are published, then the client starts.
+struct StartTest : test::Journey {
+    server::ClientVersion& version = server->world.Of<server::ClientVersion>();
+    Json::Items assets;
+    const std::string archive = testing::TempDir() + "update" + std::to_string(getpid()) + ".7z";
+    ~StartTest() override { engine::DeleteFile(archive); }
+
+    static Json Entry(const std::string& path, const std::string& bytes) {
+        Json entry;
+        entry.Set("path", path);
+        entry.Set("md5", engine::Md5(bytes));
+        entry.Set("size", bytes.size());
+        entry.Set("crc", Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}));
+        return entry;
+    }
+    void Publish(const std::string& path, const std::string& bytes) {
+        ASSERT_TRUE(engine::WriteSevenZip(archive, {{path, bytes}}));
+        version.files[path] = engine::ReadFile(archive).value();
+        assets.push_back(Entry(path, bytes));
+    }
+    void AnswerWithUpdate() {
+        Json index, root;
+        index.Set("list", assets);
+        const std::string files = version.files["news.bytes"] = index.Write();
+        root.Set("ver", "777");
+        root.Set("list", Json::Items{Entry("news.bytes", files)});
+        version.files["root.bytes"] = root.Write();
+        version.answer = R"({"update":1,"version":"1.0.0.777","asseturl":")" + server->WebUrl() + R"(/update"})";
+    }
+    static std::string GreetingBundle() {
+        engine::BundleWriter bundle;
+        engine::TextAsset text("", "Good evening");
+        text.name = "Greeting";
+        bundle.Add(text);
+        return bundle.Finish();
+    }
+    static std::string Greeting() {
+        LoadFromType source;
+        const engine::AssetRef text = XResource::LoadAsset("Config/Greeting", engine::AssetType::Of<engine::TextAsset>(), source, true);
+        return text ? std::string(static_cast<const engine::TextAsset&>(*text).Text()) : "none";
+    }
+};
+
+TEST_F(StartTest, AnUpdateIsInstalledBeforeTheGameOpens) {
+    Publish("config_greeting.ab", GreetingBundle());
+    AnswerWithUpdate();
+    Open();
+    See("MainLoginUI");
+    EXPECT_EQ(Greeting(), "Good evening");
+    EXPECT_EQ(BaseConfigInfo::Version(), "1.0.0.777");
+}
+
+TEST_F(StartTest, WhatIsDamagedOrUnsignedIsRefusedUntilItIsMended) {
+    Publish("config_greeting.ab", GreetingBundle());
+    const std::string good = version.files["config_greeting.ab"];
+    ASSERT_TRUE(engine::WriteSevenZip(archive, {{"config_greeting.ab", "spoiled"}}));
+    version.files["config_greeting.ab"] = engine::ReadFile(archive).value();
+    AnswerWithUpdate();
+    Open();
+    Read("The file config_greeting.ab is damaged");
+
+    version.files["config_greeting.ab"] = good;
+    Publish("rules.dll.bytes", "code of a stranger");
+    AnswerWithUpdate();
+    Press(kConfirm);
+    Read("The file rules.dll.bytes is damaged");
+    EXPECT_FALSE(engine::FileExists(AssetBundleUtil::GetExternAssetBundleDir() + "rules.dll.bytes"));
+
+    assets.pop_back();
+    AnswerWithUpdate();
+    Press(kConfirm);
+    See("MainLoginUI");
+    EXPECT_EQ(Greeting(), "Good evening");
+}
+
+TEST_F(StartTest, AnotherServersVersionEndsInARestart) {
+    Open();
+    See("MainLoginUI");
+    Publish("config_greeting.ab", GreetingBundle());
+    AnswerWithUpdate();
+    PexaStartParamData::fromGrayUpdate = true;
+    PexaStartParamData::grayVerInfo = {.m_assetUrl = server->WebUrl() + "/update", .m_updateType = AssetUpdateType::UPDATE_ASSET};
+    DResources::LoadScene("SceneRelease", false);
+    UISys::Mgr().CloseAllWindow(true);
+    Read("The game restarts in 4 s");
+    Press(kConfirm);
+    EXPECT_TRUE(engine::Loop::Instance().RestartWanted());
+}
+
+TEST_F(StartTest, AServiceThatIsSilentOrRefusesLeavesAWayOn) {
+    server->webSwitches.silent = true;
+    Prepare();
+    Start();
+    Read("The update server did not answer", 50);
+    server->webSwitches.silent = false;
+    version.answer = "[]";
+    Press(kConfirm);
+    Read("The version information could not be read (1)");
+    version.answer = R"({"update":2,"err":"Please install version 2","prog_url":"http://127.0.0.1/x"})";
+    Press(kConfirm);
+    Read("Please install version 2");
+    Press("StartupUI/ConfirmUI/GoButton/ButtonCancel");
+    Wait(0.1);
+    EXPECT_TRUE(engine::Loop::Instance().HasQuit());
+}
+
+TEST_F(StartTest, TheMissingPackIsFetchedAndUnpacked) {
+    engine::ZipWriter zip;
+    zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
+    zip.Add("../../stranger", "x", true);
+    ASSERT_TRUE(zip.Write(archive));
+    const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
+    Prepare();
+    test::ExpectLog("GetPlatformObjJO failed");
+    BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
+    BaseConfigInfo::cdnVer = "7";
+    BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
+    BaseConfigInfo::cdnCrc = Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(pack.data()), pack.size()});
+    server->webSwitches.closeAfter = 10;
+    Start();
+    See("DownloadUI");
+    Read("Network error");
+    server->webSwitches.closeAfter = -1;
+    Press("DownloadUI/Button");
+    See("MainLoginUI");
+    EXPECT_EQ(Greeting(), "Good evening");
+    EXPECT_FALSE(engine::FileExists(engine::FolderOf(engine::Paths::Data()) + "/data/stranger"));
+}
+
+TEST_F(StartTest, ThePhonesDownloaderFetchesTheExpansionFile) {
+    using engine::NativeArguments, engine::NativeTable;
+    const std::string file = testing::TempDir() + "expansion" + std::to_string(getpid());
+    std::int32_t state = 7;  // paused by the player
+    auto downloader = std::make_shared<NativeTable>(std::map<std::string, NativeTable::Method, std::less<>>{
+        {"OnCreate", [](const NativeArguments&) { return engine::NativeValue(); }},
+        {"GetMainObbFilePath", [=](const NativeArguments&) { return file; }},
+        {"StartDownLoadObb", [](const NativeArguments&) { return 2; }},
+        {"ContinueDownLoadObb", [&](const NativeArguments&) { state = 5; return engine::WriteFile(file, "whole"); }},
+        {"GetState", [&](const NativeArguments&) { return state; }},
+        {"GetStateString", [](const NativeArguments&) { return std::string("Paused: no network"); }},
+        {"IsHaveProgress", [](const NativeArguments&) { return false; }}});
+    engine::SetNativeClass("com.bramix.obb.ObbMgr", std::make_shared<NativeTable>(std::map<std::string, NativeTable::Method, std::less<>>{
+                                                        {"Instance", [=](const NativeArguments&) { return engine::NativeRef(downloader); }}}));
+    Prepare();
+    test::ExpectLog("GetPlatformObjJO failed");
+    BaseConfigInfo::obbVer = 3;
+    BaseConfigInfo::obbSize = 5;
+    Start();
+    Read("Paused: no network");
+    Press("DownloadUI/Button");
+    See("MainLoginUI");
+    engine::DeleteFile(file);
+}
+
+TEST(StartupScreen, WritesSizesForPeople) {
+    EXPECT_EQ(StartupScreen::GetDataSize(0), "0.000M");
+    EXPECT_EQ(StartupScreen::GetDataSize(3 << 19), "1.500M");
+    EXPECT_EQ(StartupScreen::GetDownDataSize(1024), "1024B");
+    EXPECT_EQ(StartupScreen::GetDownDataSize(1025), "1.00KB");
+    EXPECT_EQ(StartupScreen::GetDownDataSize((1 << 20) + 1), "1.00M");
+}
+
+}  // namespace
