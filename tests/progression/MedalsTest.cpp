@@ -1,5 +1,6 @@
 #include "Support.h"
 #include "Tables.h"
+#include "core/GameEvent.h"
 #include "progression/MedalConfigMgr.h"
 #include "progression/MedalDataMgr.h"
 #include "protocol/Account.h"
@@ -11,6 +12,7 @@ struct Medals : testing::Test {
 
     Medals() {
         // 1 to 3 are won by deeds, 4 and 5 with items; 3 and 5 are hidden from who does not have them.
+        GameEvent::Init();
         test::ServeTable("MedalBaseConfig", {"MedalID", "MedalName", "ActiveType", "IsBlockMedal", "ShareBgId"},
                          {{"1", "One", "1", "0", "7"}, {"2", "Two", "1", "0", "7"}, {"3", "Three", "1", "1", "7"},
                           {"4", "Four", "2", "0", "7"}, {"5", "Five", "2", "1", "8"}});

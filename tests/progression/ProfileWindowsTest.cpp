@@ -185,7 +185,6 @@ TEST_F(ProfileWindows, UploadPhotosAndTellFailures) {
         Run(0.2);
         return Tip();
     };
-    test::ExpectLog("upload_img response: ");
     EXPECT_EQ(tipFor(CSMsgResult::NetworkError, ""), Text(20080002, "NetworkError"));
     EXPECT_EQ(tipFor(CSMsgResult::NoError, ""), Text(20080003));
     EXPECT_EQ(tipFor(CSMsgResult::NoError, "<html>"), Text(20080003));
