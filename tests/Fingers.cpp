@@ -14,6 +14,17 @@ std::map<int, Vec2>& Places() {
     return places;
 }
 
+// Entries of a list bear the name of their template, which is hidden.
+Ref<Node> FindShown(const Node& node, std::string_view path) {
+    const std::size_t end = path.find('/');
+    for (const Ref<Node>& child : node.Children()) {
+        if (!child->ActiveInHierarchy() || child->Name() != path.substr(0, end)) continue;
+        if (end == path.npos) return child;
+        if (Ref<Node> found = FindShown(*child, path.substr(end + 1))) return found;
+    }
+    return nullptr;
+}
+
 std::string PathOf(const Ref<Node>& node) {
     if (!node) return "nothing";
     return node->Parent() ? PathOf(node->Parent()) + "/" + node->Name() : node->Name();
@@ -33,10 +44,9 @@ bool Reach(std::string_view path, Vec2& at) {
 }  // namespace
 
 Ref<Node> test::Shown(std::string_view path) {
-    std::size_t end = path.find('/');
-    Ref<Node> node = Node::FindInScenes(path.substr(0, end));
-    if (node && end != path.npos) node = node->Find(path.substr(end + 1));
-    return node && node->ActiveInHierarchy() ? node : nullptr;
+    const std::size_t end = path.find('/');
+    const Ref<Node> node = Node::FindInScenes(path.substr(0, end));
+    return node && end != path.npos ? FindShown(*node, path.substr(end + 1)) : node;
 }
 
 Vec2 test::ScreenPoint(const Node& node) {

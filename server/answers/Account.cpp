@@ -124,7 +124,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
 
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
     static constexpr const char* kFirst[] = {"Amber", "Bramble", "Cinder", "Dew", "Ember", "Fern", "Hazel", "Moss"};
-    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Thatcher", "Weaver"};
+    static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Turner", "Weaver"};
     const auto number = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
     reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
 });

@@ -26,17 +26,16 @@ void AnswerTheWorld(World& world) {
     const CSRoleBaseShowData& villager = Villagers()[number % Villagers().size()];
     const std::string uin = std::to_string(villager.Uin);
     switch (number % 3) {
-        case 0: return SayToWorld(world, villager, "Good evening! [happy]");
-        case 1: return SayToWorld(world, villager, "I found a [1|Honey jar|" + std::to_string(kHoneyJar) + "|4|0|" + uin + "] in the barn");
+        case 0: return SayToWorld(world, villager, {.Text = "Good evening! [happy]"});
+        case 1: return SayToWorld(world, villager, {.Text = "I found a [1|Honey jar|" + std::to_string(kHoneyJar) + "|4|0|" + uin + "] in the barn"});
         default: break;
     }
     Rooms& rooms = world.Of<Rooms>();
     const Room* known = rooms.Of(villager.Uin);
     const Room& room = known ? *known : rooms.Open(villager, MatchTypeMatch);
-    SayToWorld(world, villager,
-               villager.RoleName + " is looking for players: Normal match[2|empty|" + std::to_string(room.RoomNo) + "|" + std::to_string(kComeAndPlay) + "|" +
-                   std::to_string(room.MatchType) + "|" + std::to_string(room.PlayerCount) + "]",
-               kRecruit);
+    const std::string link = "[2|empty|" + std::to_string(room.RoomNo) + "|" + std::to_string(kComeAndPlay) + "|" + std::to_string(room.MatchType) + "|" +
+                             std::to_string(room.PlayerCount) + "]";
+    SayToWorld(world, villager, {.Text = villager.RoleName + " is looking for players: Normal match" + link, .TextType = kRecruit});
 }
 
 Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& reply) {
@@ -44,13 +43,15 @@ Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& r
     World& world = player.world;
     const CSRoleBaseShowData card = PublicCard(player);
     const Room* room = world.Of<Rooms>().Of(player.uin);
+    CSChatItemData words;
+    CopyEqualFields(CSChatSpeakReq::kRecord, &request, CSChatItemData::kRecord, &words);
     if (request.ChatType == CS_CHAT_WORLD) {
-        SayToWorld(world, card, request.Text, request.TextType);
+        SayToWorld(world, card, words);
         world.After(kThinks, [&world] { AnswerTheWorld(world); });
     } else if (request.ChatType == CS_CHAT_MATCH_ROOM && room) {
-        SayToRoom(world, *room, card, request.Text, request.TextType);
+        SayToRoom(world, *room, card, words);
     } else if (request.ChatType == CS_CHAT_PRIATE) {
-        SayTo(world, card, static_cast<std::uint32_t>(request.ToRoleID), request.Text, request.TextType);
+        SayTo(world, card, static_cast<std::uint32_t>(request.ToRoleID), words);
     } else {
         reply.Result.Ret = kTextRefused;
     }

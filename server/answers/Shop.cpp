@@ -7,6 +7,7 @@
 #include "server/Answer.h"
 #include "server/Belongings.h"
 #include "server/Greeting.h"
+#include "server/Membership.h"
 #include "server/PublicCard.h"
 #include "server/WebAnswer.h"
 
@@ -88,24 +89,31 @@ Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopIte
     }
 });
 
-// ---- diamonds
+// ---- diamonds, and the membership
 
 constexpr std::int32_t kDiamonds[] = {60, 300, 980};
 constexpr const char* kPrices[] = {"$0.99", "$4.99", "$14.99"};
+constexpr std::int32_t kMembership = std::size(kDiamonds) + 1;
 
 Greeting charged([](Player& player) { player.Send(player.Of<Purchases>().charged); });
 
 Answer packages([](Player&, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoRes& reply) {
-    constexpr std::uint8_t kDiamondPackage = 1;
+    constexpr std::uint8_t kDiamondPackage = 1, kMembershipPackage = 2;
     reply.IsAll = 1;
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(std::size(kDiamonds)); ++i)
         reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1), .SortID = i, .Name = "Diamonds", .FirstTimeDesc = "First time",
                                                .Icon = "pack_diamond", .Price = i + 1, .GoodType = kDiamondPackage, .Param1 = kDiamonds[i],
                                                .Param2 = kDiamonds[i] / 2, .ShowPrice1 = kPrices[i]};
+    reply.GoodsList[reply.GoodsCount++] = {.GoodsID = kMembership, .Name = "VIP", .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
 });
 
 // The payment arrives by itself a moment later.
 void Deliver(Player& player, std::int32_t package, const std::string& order) {
+    if (package == kMembership) {
+        constexpr std::uint32_t kMonth = 30;
+        MakeMember(player, kMonth);
+        return player.Send(CSNotifyChargeSucc{.GoodID = kMembership, .OrderID = order, .Money = 5, .GoodName = "VIP", .CurrencyType = "USD"});
+    }
     CSChargeDataRes& history = player.Of<Purchases>().charged;
     const auto number = static_cast<std::size_t>(package - 1);
     history.DataNum = static_cast<std::int16_t>(std::size(kDiamonds));
@@ -123,7 +131,7 @@ WebAnswer order("/order", [](World& world, const HttpQuestion& question) {
     constexpr int kRefused = 1;
     const auto package = engine::NumberOrZero<std::int32_t>(question.Param("goodid"));
     Player* player = world.Find(engine::NumberOrZero<std::uint32_t>(question.Param("uin")));
-    const bool isKnown = player && package >= 1 && package <= static_cast<std::int32_t>(std::size(kDiamonds));
+    const bool isKnown = player && package >= 1 && package <= kMembership;
     engine::Json answer;
     answer.Set("ret", isKnown ? 0 : kRefused);
     if (isKnown) {

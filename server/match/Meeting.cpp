@@ -1,6 +1,7 @@
 #include "server/match/Meeting.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "resources/ParamConfigMgr.h"
 #include "server/match/Match.h"
@@ -53,7 +54,7 @@ void Meeting::Vote(const Avatar& voter, std::uint32_t target) {
 CSCheckUrgentMeetingRes Meeting::Bell(const Avatar& avatar) const {
     const std::int32_t left = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::UrgentMeetingCountLimit) - avatar.urgentMeetings;
     const double wait = std::max(m_bellAt - Match::Time(), 0.0);
-    return {.SponsoredNum = std::max(left, 0), .CDEndTime = wait > 0 ? World::Now() + static_cast<std::uint32_t>(wait) : 0, .IsUrgent = m_match.sabotage.IsUrgent()};
+    return {.SponsoredNum = std::max(left, 0), .CDEndTime = static_cast<std::uint32_t>(std::ceil(wait)), .IsUrgent = m_match.sabotage.IsUrgent()};
 }
 
 void Meeting::Show(const Avatar& avatar) const {

@@ -51,17 +51,19 @@ public:
     void ShowAd(std::int32_t adType, const std::vector<std::int32_t>& specParam = {});
     void ReqFinWatchAD(std::int32_t adType, bool isPassAd, bool isCallback);
 
+    // What the server offers.
+    void OnAdData(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdData> msg);
+    void OnAdConfig(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdConfigData> msg);
+    void OnAdBoxCfg(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdBoxCfg> msg);
+
     void OnError(std::int32_t errCode, const std::string& error) override;
     void OnSuccess(const std::string& param) override;
 
 private:
     static std::string GetADParam(const net::CSAdConfigDataEntry& config);
     static void ReportBeginWatchAdLog(std::int32_t adType, const std::vector<std::int32_t>& specParam);
-    void OnAdData(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdData> msg);
-    void OnAdConfig(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdConfigData> msg);
     void OnSupplyGift(CSMsgResult result, std::shared_ptr<const net::CSNotifySupplyGiftData> msg);
     void OnWatchAd(CSMsgResult result, std::shared_ptr<const net::CSNotifyWatchAd> msg);
-    void OnAdBoxCfg(CSMsgResult result, std::shared_ptr<const net::CSNotifyAdBoxCfg> msg);
     void OnFinWatchAd(CSMsgResult result, std::shared_ptr<const net::CSFinWatchAdRes> msg);
 
     std::map<std::int32_t, std::shared_ptr<const net::CSAdTypeDataEntry>> m_dictAdData;

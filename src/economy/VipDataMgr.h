@@ -31,9 +31,11 @@ public:
     static engine::Color GetVipNameTopColor();
     static engine::Color GetVipNameBottomColor();
 
-private:
+    // The server's messages.
     void OnNotifyVipData(CSMsgResult result, std::shared_ptr<const net::CSNotifyVipActData> msg);
     void OnNotifyVipCfg(CSMsgResult result, std::shared_ptr<const net::CSNotifyVipActCfg> msg);
+
+private:
     std::shared_ptr<const net::CSVipActDataEntry> OwnEntry() const;
 
     std::shared_ptr<const net::CSNotifyVipActCfg> m_vipCfg;

@@ -5,6 +5,8 @@
 class BattleMainUIPipelineArrowPageItem : public UIWindowWidget {
 public:
     void UpdateItem(std::int32_t curNpcID, std::int32_t targetNpcID);
+    engine::Vec2 Way() const { return m_way; }
+    void SetRing(std::int64_t ring);  // 0: the innermost
 
 protected:
     void ScriptGenerator() override { BindClick(m_btnTrans, "m_btnTrans", &BattleMainUIPipelineArrowPageItem::OnClickTransBtn); }
@@ -13,6 +15,7 @@ private:
     void OnClickTransBtn();
     Ref<Button> m_btnTrans;
     std::int32_t m_npcID = 0;
+    engine::Vec2 m_way;  // on the map
 };
 
 class BattleMainUIPipelineArrowPage : public UIWindowWidget {
@@ -24,6 +27,7 @@ protected:
     void OnCreate() override { m_itemArrow->SetActive(false); }
 
 private:
+    void SpreadOut();
     Ref<Node> m_itemArrow;
     std::vector<Ref<BattleMainUIPipelineArrowPageItem>> m_itemList;
 };

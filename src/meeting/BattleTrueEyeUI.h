@@ -1,5 +1,22 @@
-// Shows what the seeing mirrors see.
+// Shows what the seeing mirrors see. They are dark while the memory ball is broken.
 #pragma once
-#include "ui/UIWindow.h"
+#include "ui/UISys.h"
 
-class BattleTrueEyeUI : public UIWindow {};
+class BattleTrueEyeUIItem;
+
+class BattleTrueEyeUI : public UIWindowTpl<BattleTrueEyeUI> {
+public:
+    bool IsFullScreen() const override { return true; }
+
+protected:
+    void BindMemberProperty() override;
+    void RegisterEvent() override;
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void UpdatePage();
+
+    Ref<Button> m_btnClose;
+    std::vector<Ref<BattleTrueEyeUIItem>> m_itemList;
+};

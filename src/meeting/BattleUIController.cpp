@@ -2,6 +2,7 @@
 
 #include "BattleMainUI.h"
 #include "BattleRedMask.h"
+#include "BattleResultUI.h"
 #include "BattleTrueEyeUI.h"
 #include "KickUI.h"
 #include "KillUI.h"
@@ -15,6 +16,9 @@
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
 #include "events/IBattleUI.h"
+#include "events/ITaskLogicEvent.h"
+#include "tasks/MiniGameBaseUI.h"
+#include "tasks/TaskTip.h"
 
 static const RegisterController<BattleUIController> registered;
 
@@ -22,6 +26,7 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::CloseAllBattleUI, {this, &BattleUIController::CloseAllBattleUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleMainUI, {this, &BattleUIController::ShowBattleMainUI});
     GameEvent::AddListener(IBattleUI_Event::ShowMiniMap, {this, &BattleUIController::ShowMiniMap});
+    GameEvent::AddListener(IBattleUI_Event::ShowBattleResultUI, {this, &BattleUIController::ShowBattleResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowRoleDistributionUI, {this, &BattleUIController::ShowRoleDistributionUI});
     GameEvent::AddListener(IBattleUI_Event::ShowKillUI, {this, &BattleUIController::ShowKillUI});
     GameEvent::AddListener(IBattleUI_Event::ShowKickUI, {this, &BattleUIController::ShowKickUI});
@@ -32,6 +37,7 @@ void BattleUIController::RegUIMessage() {
     GameEvent::AddListener(IBattleUI_Event::ShowMeetingResultUI, {this, &BattleUIController::ShowMeetingResultUI});
     GameEvent::AddListener(IBattleUI_Event::ShowBattleRedMask, {this, &BattleUIController::ShowBattleRedMask});
     GameEvent::AddListener(IBattleUI_Event::CloseBattleRedMask, {this, &BattleUIController::CloseBattleRedMask});
+    GameEvent::AddListener(ITaskLogicEvent_Event::OnTaskComplete, {this, &BattleUIController::OnTaskComplete});
 }
 
 void BattleUIController::CloseAllBattleUI() { UISys::Mgr().CloseWindow<BattleMainUI>(); }
@@ -47,6 +53,13 @@ void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
     if (window) window->Init(type, centerSelf);
 }
 
+// The result of a running vote comes first; its window asks again when it closes.
+void BattleUIController::ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify) {
+    if (!BattleContext::CurBattle()) return;
+    if (UISys::Mgr().GetWindow<MeetingVoteResultUI>()) return GameEvent::Get<IBattleUI>()->SaveBattleResultEntry(notify);
+    if (const auto result = UISys::Mgr().ShowWindow<BattleResultUI>()) result->Init(notify);
+}
+
 void BattleUIController::ShowRoleDistributionUI() { UISys::Mgr().ShowWindow<RoleDistributionUI>(); }
 
 void BattleUIController::ShowKillUI(Actor killActor, Actor dieActor) {
@@ -56,6 +69,10 @@ void BattleUIController::ShowKillUI(Actor killActor, Actor dieActor) {
 void BattleUIController::ShowKickUI() {
     CloseUIForMeeting();
     if (const auto scene = UISys::Mgr().ShowWindow<KickUI>()) scene->UpdateModel();
+}
+
+void BattleUIController::OnTaskComplete(std::string text) {
+    if (const auto tip = UISys::Mgr().ShowWindow<TaskTip>()) tip->Init(text);
 }
 
 // ---- the meeting
@@ -89,6 +106,9 @@ void BattleUIController::CloseUIForMeeting() {
     UISys::Mgr().CloseWindow<MiniMapUI>();
     UISys::Mgr().CloseWindow<BattleTrueEyeUI>();
     UISys::Mgr().CloseWindow<MiniMapUIAdmin>();
+    const auto windows = UISys::Mgr().GetAllWindowList();
+    for (const engine::Ref<UIWindow>& window : *windows)
+        if (dynamic_cast<MiniGameBaseUI*>(window.Get())) UISys::Mgr().CloseWindow(window);
 }
 
 // ---- the red mask

@@ -1,6 +1,7 @@
 // Opens and closes the windows of a match when its events ask for them.
 #pragma once
 #include <memory>
+#include <string>
 
 #include "MiniMapType.h"
 #include "ui/IUiController.h"
@@ -21,9 +22,11 @@ private:
     void CloseAllBattleUI();
     void ShowBattleMainUI();
     void ShowMiniMap(MiniMapType type, bool centerSelf);
+    void ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify);
     void ShowRoleDistributionUI();
     void ShowKillUI(Actor killActor, Actor dieActor);
     void ShowKickUI();
+    void OnTaskComplete(std::string text);
 
     // ---- the meeting
     void ShowUrgencyMeetingUI();

@@ -50,11 +50,14 @@ void MeetingChatPage::OnDestroy() { RealTimeTalkMgr::Instance().StopSpeak(); }
 
 // ---- what was said
 
-void MeetingChatPage::UpdateInfo() {
+const BattleChatMgr::Lines* MeetingChatPage::Lines() {
     const auto battle = BattleContext::CurBattle();
-    if (!battle) return;
-    m_itemList = battle->ChatMgr().GetMeetingChatList();
-    const auto count = m_itemList ? static_cast<std::int32_t>(m_itemList->size()) : 0;
+    return battle ? battle->ChatMgr().GetMeetingChatList() : nullptr;
+}
+
+void MeetingChatPage::UpdateInfo() {
+    const BattleChatMgr::Lines* lines = Lines();
+    const auto count = lines ? static_cast<std::int32_t>(lines->size()) : 0;
     const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
     list->SetCount(count, false);
     list->Reset();
@@ -62,9 +65,10 @@ void MeetingChatPage::UpdateInfo() {
 }
 
 UIBase::Ref<engine::ListEntry> MeetingChatPage::CreateItem(RecyclingList&, std::int32_t index) {
-    if (!BattleContext::CurBattle() || !m_itemList || index < 0 || index >= std::ssize(*m_itemList)) return nullptr;
+    const BattleChatMgr::Lines* lines = Lines();
+    if (!lines || index < 0 || index >= std::ssize(*lines)) return nullptr;
     const Ref<MeetingChatItem> item = m_loopScrollWidget->CreateItem(m_itemChat);
-    item->Init(*(*m_itemList)[static_cast<std::size_t>(index)]);
+    item->Init(*(*lines)[static_cast<std::size_t>(index)]);
     return item->LoopItem();
 }
 

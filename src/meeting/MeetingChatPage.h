@@ -18,6 +18,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    static const BattleChatMgr::Lines* Lines();  // none outside a match, and before the first
     void UpdateInfo();
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
     void AddInput(std::string link, std::string showInfo) { m_chatInputMgr->AddInput(link, showInfo); }
@@ -36,7 +37,6 @@ private:
     engine::Own<MeetingChatInputMgr> m_chatInputMgr;
     Ref<MeetingChatLinkEmojiPage> m_emojiPage;
     Ref<UILoopRectViewWidget<MeetingChatItem>> m_loopScrollWidget;
-    const BattleChatMgr::Lines* m_itemList = nullptr;  // lives as long as the match
     Ref<XUISpriteSwitchLoop> m_ItemVoiceLoop;
 
     Ref<Button> m_btnOnclick, m_btnToVoice, m_btnToInput, m_btnEmoji, m_btnSend;

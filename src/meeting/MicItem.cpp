@@ -7,7 +7,7 @@
 #include "engine/Image.h"
 #include "ui/UISpriteHelper.h"
 
-void MicItem::ScriptGenerator() { m_itemMac = m_go->Get<Image>(); }
+void MicItem::ScriptGenerator() { m_itemMac = m_go->GetOrAdd<Image>(); }
 void MicItem::OnCreate() {
     GameTimerMgr::Instance().CreateLoopFrameLateTimer(m_timerTick, "uisprite switch", {this, &MicItem::SwitchSprite});
 }

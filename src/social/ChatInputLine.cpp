@@ -7,7 +7,9 @@ ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> ri
     : m_chatInput(input),
       m_inputRichText(richText),
       m_inputChatLength(limit),
-      m_inputTextStartX(richText->Owner().LocalPosition().x) {
+      m_typed(input->Owner().Find(engine::InputField::kText)),
+      m_inputTextStartX(richText->Owner().AnchoredPosition().x),
+      m_typedStartX(m_typed->AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
     m_chatInput->SetCharacterLimit(limit);
 }
@@ -42,9 +44,13 @@ std::string ChatInputLine::EncodeShowInfoToSender(std::string text) {
 void ChatInputLine::OnInputChange(std::string text) {
     if (DStringUtil::RemoveSurrogate(text)) return m_chatInput->SetText(text);  // which comes here again
     m_inputRichText->UpdateLabel(EncodeShowInfoToSender(text));
-    // A long line shows its end.
+    PlaceLine();
+}
+
+// A long line shows its end, and the caret stands there.
+void ChatInputLine::PlaceLine() {
     engine::Node& line = m_inputRichText->Owner();
-    engine::Vec3 place = line.LocalPosition();
-    place.x = m_inputTextStartX - std::max(m_inputRichText->Width() - line.Parent()->Width(), 0.f);
-    line.SetLocalPosition(place);
+    const float room = line.Parent()->Width(), width = m_inputRichText->Width(), typed = m_typed->Get<engine::Label>()->PreferredWidth();
+    line.SetAnchoredPosition({m_inputTextStartX - std::max(width - room, 0.f), line.AnchoredPosition().y});
+    m_typed->SetAnchoredPosition({m_typedStartX + std::min(width, room) - std::min(typed, room), m_typed->AnchoredPosition().y});
 }

@@ -27,9 +27,11 @@ protected:
 
 private:
     void OnInputChange(std::string text);
+    void PlaceLine();
     // Forgets links whose names the player has changed.
     std::string EncodeShowInfoToSender(std::string text);
 
     const std::int32_t m_inputChatLength;
-    float m_inputTextStartX;
+    Ref<engine::Node> m_typed;  // the field's own text, which does not show; its caret does
+    float m_inputTextStartX, m_typedStartX;
 };

@@ -4,14 +4,20 @@
 #include "core/TextDefine.h"
 #include "engine/Button.h"
 #include "events/IChatUI.h"
+#include "platform/DVoiceIm.h"
 #include "social/ChatSys.h"
+#include "social/ChatVoiceMgr.h"
 #include "ui/UISys.h"
 
 void ChatInputWidget::ScriptGenerator() {
     BindClick(m_btnLink, "m_btnLink", &ChatInputWidget::OnClickLink);
     BindClick(m_btnSend, "m_btnSend", &ChatInputWidget::OnClickSend);
-    m_chatInputMgr = engine::Make<ChatInputMgr>(FindChildComponent<InputField>("m_inputChat"),
-                                                FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
+    BindClick(m_btnToVoice, "m_btnToVoice", &ChatInputWidget::OnClickToVoice);
+    BindClick(m_btnToInput, "m_btnToInput", &ChatInputWidget::OnClickToInput);
+    Bind(m_inputChat, "m_inputChat");
+    m_chatInputMgr = engine::Make<ChatInputMgr>(m_inputChat, FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
+    m_voicePresser = CreateWidget<ChatVoicePresser>("m_itemVoicePress");
+    InitVoice();
 }
 
 void ChatInputWidget::RegisterEvent() {
@@ -25,7 +31,39 @@ void ChatInputWidget::SetChannel(std::int32_t channel, std::uint64_t roleId) {
     m_chatInputMgr->InitInput(channel);
 }
 
-void ChatInputWidget::OnClickLink() { GameEvent::Get<IChatUI>()->ShowChatLinkUI(true); }
+// ---- voice messages
+
+void ChatInputWidget::InitVoice() {
+    SetVoiceMode(false);
+    if (DVoiceIm::IsDisableVoiceIm()) {
+        m_btnToVoice->Owner().SetActive(false);
+        Node& field = m_inputChat->Owner();
+        return field.SetOffsetMin({0, field.OffsetMin().y});  // takes its place
+    }
+    ChatVoiceMgr::Instance().InitVoiceIm();
+    m_voicePresser->BindPressEvent({this, &ChatInputWidget::OnPressVoice});
+    m_voicePresser->BindDragEvent({this, &ChatInputWidget::OnDragVoice});
+}
+
+void ChatInputWidget::SetVoiceMode(bool isVoice) {
+    m_btnToVoice->Owner().SetActive(!isVoice);
+    m_btnToInput->Owner().SetActive(isVoice);
+    m_voicePresser->Show(isVoice);
+    m_inputChat->Owner().SetActive(!isVoice);
+}
+
+void ChatInputWidget::OnPressVoice(ChatVoicePresser&, bool press) { ChatVoiceMgr::Instance().PressVoice(press, m_curChannel, m_roleId); }
+void ChatInputWidget::OnDragVoice(ChatVoicePresser& presser, engine::PointerData& data) {
+    const auto place = [&](engine::Vec2 screen) { return UISys::ScreenPointToLocalPointInRectangle(*presser.node(), screen); };
+    ChatVoiceMgr::Instance().DragVoice(engine::Length(place(data.position) - place(data.pressPosition)));
+}
+
+// ---- text
+
+void ChatInputWidget::OnClickLink() {
+    if (m_voicePresser->Visible()) SetVoiceMode(false);
+    GameEvent::Get<IChatUI>()->ShowChatLinkUI(true);
+}
 
 void ChatInputWidget::OnClickSend() {
     constexpr std::int32_t kLongest = 255;

@@ -2,6 +2,7 @@
 
 #include "core/DStringUtil.h"
 #include "core/VyxUtil.h"
+#include "economy/BootyHelper.h"
 #include "engine/Format.h"
 #include "engine/Number.h"
 #include "net/GameClient.h"
@@ -46,11 +47,14 @@ void ChatLinkParam::LinkOnClick() {
     LinkItemDetialReq(owner, static_cast<std::uint32_t>(Param(1)));
 }
 
-// There is no window for another player's item: the player hears only when it is gone.
 void ChatLinkParam::LinkItemDetialReq(std::uint64_t roleId, std::uint32_t itemGid) {
     GameClient& client = GameClient::Instance();
     const MsgHandler<net::CSItemDetailRes> onAnswer(&client, [](CSMsgResult result, std::shared_ptr<const net::CSItemDetailRes> msg) {
-        if (!VyxUtil::CheckHaveError(result, msg) && msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
+        if (VyxUtil::CheckHaveError(result, msg)) return;
+        if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+        BootyBaseShowData item;
+        item.GenData(msg->ItemDetail.ItemID, static_cast<std::int32_t>(msg->ItemDetail.StackCnt), net::BOOTY_ITEM_TYPE_ITEM);
+        BootyHelper::CommonClickFunc(item);
     });
     client.SendCSMsg(net::CSItemDetailReq{.RoleID = roleId, .ItemGID = itemGid}, onAnswer);
 }

@@ -16,12 +16,14 @@
 #include "progression/PlayerHeadItem.h"
 #include "resources/ParamConfigMgr.h"
 #include "social/ChatLinkParam.h"
+#include "social/ChatVoiceMgr.h"
 #include "social/PlayerOperatorParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/RichTextItem.h"
 #include "ui/TextGrammarData.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
+#include "ui/XUISpriteSwitchLoop.h"
 
 void ChatPlayerItem::ScriptGenerator() {
     Bind(m_tfHead, "m_tfHead");
@@ -32,6 +34,11 @@ void ChatPlayerItem::ScriptGenerator() {
     Bind(m_rectContent, "Bubble/m_rectContent");
     Bind(m_dimgContent, "Bubble/m_rectContent/m_dimgContent");
     Bind(m_richTextContent, "Bubble/m_rectContent/m_richTextContent");
+    Bind(m_goVoice, "Bubble/m_rectContent/m_goVoice");
+    Bind(m_textVoiceTime, "Bubble/m_rectContent/m_goVoice/m_textVoiceTime");
+    Bind(m_goRed, "Bubble/m_rectContent/m_goVoice/m_goRed");
+    BindClick(m_btnPlayVoice, "Bubble/m_rectContent/m_goVoice/m_btnPlayVoice", &ChatPlayerItem::OnClickPlayVoiceBtn);
+    m_spriteLoop = CreateWidget<XUISpriteSwitchLoop>("Bubble/m_rectContent/m_goVoice/m_itemVoice");
     Bind(m_rectInvite, "m_rectInvite");
     Bind(m_textTitle, "m_rectInvite/m_textTitle");
     Bind(m_textDesc, "m_rectInvite/m_textDesc");
@@ -79,9 +86,21 @@ void ChatPlayerItem::ShowWords() {
     const bool isLarge = m_chatData.chatTextType == ChatTextType::EmojiPackage;
     m_richTextContent->m_iconSize = isLarge ? 100 : 30;
     m_richTextContent->SetEmojiSpeed(ParamConfigMgr::Instance().GetFloatParam(isLarge ? FuncIdDef::EmojiBagSpeed : FuncIdDef::CommEmojiSpeed));
-    const std::string words = m_chatData.IsTranslated ? VyxUtil::StripColorGrammar(m_chatData.translateText) : m_chatData.chatText;
+    const bool isVoice = m_chatData.voiceTime > 0;
+    std::string words = m_chatData.IsTranslated ? VyxUtil::StripColorGrammar(m_chatData.translateText) : m_chatData.chatText;
+    if (isVoice) words = "\n\n" + words;  // below the button that plays it
     m_richTextContent->UpdateLabel(UICommonCfg::GetColorDesc(bubble->FuncParam[1], words));
     m_rectContent->SetSizeDelta(m_richTextContent->Size() + engine::Vec2{45, 30});
+    m_goVoice->SetActive(isVoice);
+    if (isVoice) ShowVoice();
+}
+
+void ChatPlayerItem::ShowVoice() {
+    constexpr float kWidth = 260;
+    m_rectContent->SetWidth(std::max(m_rectContent->Width(), kWidth));
+    m_textVoiceTime->SetText(std::to_string(m_chatData.voiceTime) + TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND));
+    m_spriteLoop->Init();
+    m_goRed->SetActive(false);
 }
 
 void ChatPlayerItem::UpdateRecuit() {
@@ -120,6 +139,16 @@ void ChatPlayerItem::OnClickHeadBtn() {
     param->m_operatorType = PlayerOperator::Chat;
     param->m_pos = m_tfHead->Position();
     GameEvent::Get<ICommUI>()->ShowPlayerOperatorPanel(param);
+}
+
+void ChatPlayerItem::OnClickPlayVoiceBtn() {
+    ChatVoiceMgr::Instance().PlayChatVoice(m_chatData, {this, &ChatPlayerItem::HandlePlayFinish});
+    m_spriteLoop->state = true;
+}
+void ChatPlayerItem::HandlePlayFinish(bool success) {
+    m_spriteLoop->Init();
+    m_goRed->SetActive(!success && !m_chatData.isPrivateRead && !m_chatData.isSelfSend);
+    if (!success) UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_VOICE_PLAY_FAIL);
 }
 
 void ChatPlayerItem::OnClickTranslateBtn() {

@@ -5,6 +5,7 @@
 
 class PlayerHeadItem;
 class RichTextItem;
+class XUISpriteSwitchLoop;
 
 class ChatPlayerItem : public UIWindowWidget {
 public:
@@ -17,17 +18,21 @@ protected:
 private:
     void ShowSender();
     void ShowWords();
+    void ShowVoice();
     void UpdateRecuit();
     void OnClickHeadBtn();
     void OnClickJoinBtn();
     void OnClickTranslateBtn();
+    void OnClickPlayVoiceBtn();
+    void HandlePlayFinish(bool success);
 
     ChatData m_chatData;
     std::uint32_t m_roomNo = 0;  // of the card; 0: none
     Ref<PlayerHeadItem> m_playerHeadItem;
     Ref<RichTextItem> m_richTextContent;
-    Ref<Node> m_tfHead, m_rectContent, m_rectInvite;
+    Ref<XUISpriteSwitchLoop> m_spriteLoop;
+    Ref<Node> m_tfHead, m_rectContent, m_rectInvite, m_goVoice, m_goRed;
     Ref<Image> m_imgDuanWei, m_dimgContent;
-    Ref<Label> m_textDuanWei, m_textName, m_textTitle, m_textDesc;
-    Ref<Button> m_btnTranslate, m_btnJoin;
+    Ref<Label> m_textDuanWei, m_textName, m_textTitle, m_textDesc, m_textVoiceTime;
+    Ref<Button> m_btnTranslate, m_btnJoin, m_btnPlayVoice;
 };

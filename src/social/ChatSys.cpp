@@ -14,6 +14,7 @@
 #include "net/GameClient.h"
 #include "social/ChatConfigMgr.h"
 #include "social/ChatLinkParam.h"
+#include "social/ChatVoiceMgr.h"
 #include "social/FriendMgr.h"
 #include "ui/RichTextCfgHelper.h"
 #include "ui/UICommonCfg.h"
@@ -46,6 +47,7 @@ bool ChatSys::OnInit() {
 void ChatSys::OnRoleLogout() {
     ClearChatMsg();
     curChatChannel = net::CS_CHAT_SYSTEM;
+    ChatVoiceMgr::Instance().OnRoleLogout();
 }
 
 void ChatSys::ClearChatMsg() {

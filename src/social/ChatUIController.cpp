@@ -4,6 +4,7 @@
 #include "login/DataCenterSys.h"
 #include "social/ChatSys.h"
 #include "social/ChatUI.h"
+#include "social/ChatVoiceUI.h"
 #include "ui/UISys.h"
 
 static const RegisterController<ChatUIController> registered;
@@ -16,8 +17,13 @@ static bool OpenProfile() {
 
 void ChatUIController::RegUIMessage() {
     GameEvent::AddListener(IChatUI_Event::CreatePrivateChatChannal, {this, &ChatUIController::CreatePrivateChatChannal});
+    GameEvent::AddListener(IChatUI_Event::ShowChatVoiceUI, {this, &ChatUIController::ShowChatVoiceUI});
+    GameEvent::AddListener(IChatUI_Event::CloseChatVoiceUI, {this, &ChatUIController::CloseChatVoiceUI});
     GameEvent::AddListener(IChatUI_Event::ShowPlayerDetail, {this, &ChatUIController::ShowPlayerDetail});
 }
+
+void ChatUIController::ShowChatVoiceUI() { UISys::Mgr().ShowWindow<ChatVoiceUI>(); }
+void ChatUIController::CloseChatVoiceUI() { UISys::Mgr().CloseWindow<ChatVoiceUI>(); }
 
 void ChatUIController::CreatePrivateChatChannal(ChatBaseData partner) {
     ChatSys::Instance().CreatePrivateChatChannal(partner);

@@ -13,6 +13,8 @@ public:
 
 private:
     void CreatePrivateChatChannal(ChatBaseData partner);
+    void ShowChatVoiceUI();
+    void CloseChatVoiceUI();
     void ShowPlayerDetail(std::uint64_t roleID, std::string roleName);
     void OnOtherPlayer(std::shared_ptr<OtherPlayerData> player);
 };

@@ -1,4 +1,4 @@
-// Whom to report.
+// Who is reported.
 #pragma once
 #include <cstdint>
 #include <string>

@@ -14,6 +14,7 @@
 void BattleTaskUI::ScriptGenerator() {
     Bind(m_rectProgressBkg, "m_rectProgressBkg");
     Bind(m_rectProgress, "m_rectProgressBkg/m_rectProgress");
+    m_rectProgress->SetPivot({0, 0.5f});  // grows to the right
     Bind(m_rectPlayerNum, "m_rectProgressBkg/m_rectPlayerNum");
     Bind(m_itemPlayerNumLine, "m_rectProgressBkg/m_rectPlayerNum/m_itemPlayerNumLine");
     BindClick(m_btnDetails, "m_btnDetails", &BattleTaskUI::OnClickDetailsBtn);

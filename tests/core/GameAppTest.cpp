@@ -55,6 +55,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     ASSERT_TRUE(AppDriver::Instance());
     engine::Node::Create("CameraRoot");  // without it there are no scenes
     test::ExpectLog("LanguageConfig");  // there are no tables here
+    test::ExpectLog("ChatExpressionConfig");
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);
     GameApp& app = GameApp::Instance();

@@ -32,8 +32,15 @@ TEST_F(InTheLobby, TalksToTheWorld) {
     Read("Me too");
     EXPECT_EQ(test::TextOf(kInput + "m_inputChat/Text"), "");
 
+    // A link tells about the thing that it names.
+    PressWords("[Honey jar]");
+    See("GoodsTipUI");
+    Read("A gift for a friend.");
+    Wait(0.5);
+    test::Click({20, 20});  // beside it
+    Miss("GoodsTipUI");
+
     // Somebody looks for players: the card leads into the room.
-    Read("[Honey jar]");
     say("Play?");
     Press("m_rectInvite/m_btnJoin");
     Press("ChatUI/m_rectContainer/Tabs/m_btnClose");

@@ -1,10 +1,13 @@
 // Mini-games played to their end by somebody who only looks and touches.
 #include "Game.h"
+#include "Tables.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
 #include "engine/Node.h"
 #include "events/ICommUI.h"
 #include "events/IMiniGameUI.h"
+#include "resources/ResourceStart.h"
+#include "tasks/TaskConfigMgr.h"
 
 using test::Click;
 using test::Shown;
@@ -133,5 +136,19 @@ TEST_P(PlayedGames, AreWonByTouches) {
 }
 
 INSTANTIATE_TEST_SUITE_P(tasks, PlayedGames, testing::ValuesIn(kPlays), [](const auto& info) { return std::string(info.param.window); });
+
+// Rows that want more than the game has.
+TEST(GreedyGames, TakeWhatThereIsOrClose) {
+    test::StartGame();
+    test::LogInRole();
+    test::ServeTable("MiniGameBaseCfg", {"GameID", "GameType", "Param[0]", "Param[2]"}, {{"2", "2", "0", "99"}, {"25", "25", "9", "0"}});
+    ASSERT_TRUE(TaskConfigMgr::Instance().GetMiniGameBaseCfg(2));  // read from now on
+    ResourceStart::Register();
+    GameEvent::Get<ICommUI>()->ShowMiniGameUI(2);
+    EXPECT_FALSE(Shown("HarvestEnergyGameUI"));
+    GameEvent::Get<ICommUI>()->ShowMiniGameUI(25);
+    test::Frames(1);
+    EXPECT_EQ(Shown("CollectFoodGameUI/m_rectTrans/m_rectTarget/m_tfTargetNode")->ChildCount(), 1 + 6);
+}
 
 }  // namespace

@@ -1,0 +1,24 @@
+#include "server/Awards.h"
+
+#include <ranges>
+
+#include "server/PublicCard.h"
+
+namespace server {
+
+using namespace net;
+
+CSBootyAwardList Awards(std::initializer_list<std::pair<BootyItemType, std::int32_t>> awards) {
+    CSBootyAwardList list;
+    for (const auto& [type, count] : awards) list.AwardItem[static_cast<std::size_t>(list.AwardItemCnt++)] = {.AwardItemType = type, .AwardItemCnt = count};
+    return list;
+}
+
+void Give(Player& player, const CSBootyAwardList& awards) {
+    CSRoleBaseData& role = RoleOf(player);
+    for (const CSBootyAwardItem& award : std::views::take(awards.AwardItem, awards.AwardItemCnt))
+        (award.AwardItemType == BOOTY_ITEM_TYPE_GOLD ? role.Gold : role.Diamond) += static_cast<std::uint32_t>(award.AwardItemCnt);
+    TellRole(player);
+}
+
+}  // namespace server

@@ -1,0 +1,14 @@
+// The paid membership of a player.
+#pragma once
+#include "server/World.h"
+
+namespace server {
+
+struct Membership {
+    std::uint32_t endTime = 0, lastAward = 0;  // seconds since 1970
+};
+
+// `MakeMember` tells the player, too.
+void MakeMember(Player& player, std::uint32_t days);
+
+}  // namespace server

@@ -1,0 +1,99 @@
+// The mail box of each player. The first login fills it.
+#include <algorithm>
+#include <ranges>
+
+#include "protocol/Mail.h"
+#include "server/AccountFile.h"
+#include "server/Answer.h"
+#include "server/Awards.h"
+#include "server/Greeting.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int16_t kSystem = 1;
+constexpr std::int32_t kTextRefused = 20901436;
+
+struct MailBox {
+    std::vector<CSMailData> mails;  // the oldest first
+
+    void Put(const std::string& title, const std::string& content, const CSBootyAwardList& awards = {}) {
+        constexpr std::uint32_t kMonth = 30 * 86400;
+        const std::uint32_t now = World::Now();
+        mails.push_back({.MailID = mails.size() + 1, .SenderName = "Duskwick", .SendTime = now, .ExpireTime = now + kMonth, .Title = title, .Content = content,
+                         .AttachData = awards});
+    }
+    CSMailData* Find(std::uint64_t id) { return id >= 1 && id <= mails.size() ? &mails[id - 1] : nullptr; }
+};
+
+const Lasting saved("mails",
+    [](Player& player) {
+        engine::Json json;
+        for (const CSMailData& mail : player.Of<MailBox>().mails) json.Add(PackText(CSMailData::kRecord, &mail));
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        std::vector<CSMailData>& mails = player.Of<MailBox>().mails;
+        for (std::size_t i = 0; i < json.Size(); ++i)
+            if (!UnpackText(CSMailData::kRecord, &mails.emplace_back(), json[i].AsText())) return mails.clear();
+    });
+
+Greeting newMail([](Player& player) {
+    MailBox& box = player.Of<MailBox>();
+    if (box.mails.empty()) {
+        const std::string news = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news";
+        box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
+        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href=" + news + ">Read the news</a>",
+                Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
+    }
+    player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(box.mails.size()), .MailType = kSystem});
+});
+
+// Type 0 asks for all; there are no gifts yet.
+Answer list([](Player& player, const CSMailQueryListReq& request, CSMailQueryListRes& reply) {
+    reply.MailType = request.MailType ? request.MailType : kSystem;
+    if (reply.MailType != kSystem) return;
+    for (const CSMailData& mail : player.Of<MailBox>().mails) {
+        if (mail.SendTime <= request.LatestTime || static_cast<std::size_t>(reply.MailCount) == reply.MailListData.size()) continue;
+        CSMailListData& header = reply.MailListData[static_cast<std::size_t>(reply.MailCount++)];
+        CopyEqualFields(CSMailData::kRecord, &mail, CSMailListData::kRecord, &header);
+        header.HaveAttach = mail.AttachData.AwardItemCnt > 0;
+        header.AnnexData = mail.AttachData.AwardItem[0];
+    }
+});
+
+Answer read([](Player& player, const CSMailQueryDetailReq& request, CSMailQueryDetailRes& reply) {
+    CSMailData* mail = player.Of<MailBox>().Find(request.MailID);
+    if (!mail) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    if (mail->ReadTime == 0) mail->ReadTime = World::Now();
+    reply.MailData = *mail;
+});
+
+// None can be taken twice.
+void Take(Player& player, std::uint64_t id, ProtoResult& result, CSMailData& taken) {
+    CSMailData* mail = player.Of<MailBox>().Find(id);
+    if (!mail || mail->AttachFetched || mail->AttachData.AwardItemCnt == 0) {
+        result.Ret = kTextRefused;
+        return;
+    }
+    mail->AttachFetched = 1;
+    mail->ReadTime = World::Now();
+    taken = *mail;
+    Give(player, mail->AttachData);
+}
+
+Answer take([](Player& player, const CSMailGetAttachReq& request, CSMailGetAttachRes& reply) { Take(player, request.MailID, reply.Result, reply.MailData); });
+Answer takeAll([](Player& player, const CSMailGetAllAttachReq& request, CSMailGetAllAttachRes& reply) {
+    for (const std::uint64_t id : std::views::take(request.AllMailID, request.MailCount)) {
+        MailGetAttachEntry& entry = reply.MailGetAllAttach[static_cast<std::size_t>(reply.MailCount++)];
+        Take(player, id, entry.Result, entry.MailData);
+    }
+});
+
+}  // namespace
+}  // namespace server

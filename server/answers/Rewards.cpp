@@ -1,0 +1,163 @@
+// What players get beside playing: for adverts, for the membership, and for a rating in the store.
+#include <algorithm>
+#include <map>
+
+#include "protocol/Adverts.h"
+#include "protocol/Binding.h"
+#include "protocol/Charge.h"
+#include "server/AccountFile.h"
+#include "server/Answer.h"
+#include "server/Awards.h"
+#include "server/Greeting.h"
+#include "server/Membership.h"
+
+namespace server {
+namespace {
+
+using namespace net;
+
+constexpr std::int32_t kTextNotNow = 20901436;
+constexpr std::uint32_t kDay = 86400;
+
+// ---- adverts
+
+struct Advert {
+    std::int32_t type, each, most;  // so many bring a reward; so many a day
+    const char *box, *icon;         // none: it has no box
+    std::uint8_t quality;
+    CSBootyAwardList awards;
+};
+const std::vector<Advert>& Adverts() {
+    static const std::vector<Advert> all{
+        {AD_TYPE_FREE_BOX_RARE, 1, 3, "Rare box", "box_1", 3, Awards({{BOOTY_ITEM_TYPE_GOLD, 100}})},
+        {AD_TYPE_FREE_BOX_EPIC, 3, 3, "Epic box", "box_2", 4, Awards({{BOOTY_ITEM_TYPE_GOLD, 300}, {BOOTY_ITEM_TYPE_DIAMOND, 5}})},
+        {AD_TYPE_FREE_BOX_LEGEND, 1, 1, "Legendary box", "box_3", 5, Awards({{BOOTY_ITEM_TYPE_DIAMOND, 20}})},
+        {AD_TYPE_GOLD_HAND, 1, 5, nullptr, nullptr, 0, Awards({{BOOTY_ITEM_TYPE_GOLD, 80}})},
+    };
+    return all;
+}
+
+struct Watched {
+    std::map<std::int32_t, std::int32_t> times;  // by type
+};
+
+void TellAdverts(Player& player) {
+    CSNotifyAdData data;
+    for (const Advert& advert : Adverts()) {
+        const std::int32_t times = player.Of<Watched>().times[advert.type];
+        data.AdTypeDataList[static_cast<std::size_t>(data.AdTypeCount++)] = {.AdType = advert.type, .WatchNum = times, .DailyWatchNum = times, .IsActive = 1};
+    }
+    player.Send(data);
+}
+
+Greeting adverts([](Player& player) {
+    CSNotifyAdConfigData config;
+    CSNotifyAdBoxCfg boxes;
+    for (const Advert& advert : Adverts()) {
+        config.AdTypeConfigDataList[static_cast<std::size_t>(config.AdTypeCount++)] = {
+            .AdType = advert.type, .DailyMaxWatchNum = advert.most, .ActiveParam = advert.each, .BootyList = advert.awards};
+        if (!advert.box) continue;
+        const std::int32_t number = ++boxes.BoxCount;
+        boxes.BoxCfgList[static_cast<std::size_t>(number - 1)] = {
+            .BoxID = number, .AdType = advert.type, .BoxName = advert.box, .IconName = advert.icon, .Quality = advert.quality, .BootyList = advert.awards};
+    }
+    player.Send(config);
+    player.Send(boxes);
+    TellAdverts(player);
+});
+
+Answer begin([](Player&, const CSBeginWatchAdReq&) {});
+Answer finish([](Player& player, const CSFinWatchAdReq& request, CSFinWatchAdRes& reply) {
+    const auto advert = std::ranges::find(Adverts(), request.AdType, &Advert::type);
+    std::int32_t& times = player.Of<Watched>().times[request.AdType];
+    const bool isMember = player.Of<Membership>().endTime > World::Now();
+    if (advert == Adverts().end() || times >= advert->most || (request.IsTeQuan && !isMember)) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
+    if (++times % advert->each == 0) {
+        Give(player, advert->awards);
+        player.Send(CSNotifyWatchAd{.AdType = advert->type, .BootyList = advert->awards});
+    }
+    TellAdverts(player);
+});
+
+// ---- the membership
+
+constexpr std::uint32_t kVip = 1;
+
+const Lasting saved("membership",
+    [](Player& player) {
+        engine::Json json;
+        json.Set("end", player.Of<Membership>().endTime);
+        json.Set("award", player.Of<Membership>().lastAward);
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        player.Of<Membership>() = {static_cast<std::uint32_t>(json.Integer("end")), static_cast<std::uint32_t>(json.Integer("award"))};
+    });
+
+void TellMembership(Player& player) {
+    const Membership& membership = player.Of<Membership>();
+    const std::uint32_t now = World::Now(), left = membership.endTime > now ? (membership.endTime - now + kDay - 1) / kDay : 0;
+    CSNotifyVipActData data{.DataCnt = 1};
+    data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = membership.lastAward / kDay == now / kDay};
+    player.Send(data);
+}
+
+CSBootyAwardList DailyAward() { return Awards({{BOOTY_ITEM_TYPE_GOLD, 200}, {BOOTY_ITEM_TYPE_DIAMOND, 10}}); }
+
+Greeting membership([](Player& player) {
+    CSNotifyVipActCfg config{.CfgCnt = 1};
+    config.CfgList[0] = {.VipType = kVip, .BootyList = DailyAward(), .Days = 30, .SubCfgCnt = 1};
+    config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}})};
+    player.Send(config);
+    TellMembership(player);
+});
+
+Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& reply) {
+    Membership& membership = player.Of<Membership>();
+    const std::uint32_t now = World::Now();
+    if (membership.endTime <= now || membership.lastAward / kDay == now / kDay) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
+    membership.lastAward = now;
+    reply.BootyList = DailyAward();
+    Give(player, reply.BootyList);
+    TellMembership(player);
+});
+
+// ---- a rating in the store
+
+struct Rating {
+    std::int32_t awardTime = 0;
+};
+CSBootyAwardList RatingAward() { return Awards({{BOOTY_ITEM_TYPE_GOLD, 300}, {BOOTY_ITEM_TYPE_DIAMOND, 10}}); }
+
+Greeting rating([](Player& player) {
+    constexpr std::uint32_t kLevel = 5;
+    player.Send(CSNotifyPingLunActCfg{.IsOpen = 1, .OpenLv = kLevel, .BootyLists = RatingAward()});
+    player.Send(CSNotifyPingLunActData{.AwardTime = player.Of<Rating>().awardTime});
+});
+Answer rated([](Player& player, const CSGetPingLunActAwardReq&, CSGetPingLunActAwardRes& reply) {
+    std::int32_t& awardTime = player.Of<Rating>().awardTime;
+    if (awardTime) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
+    awardTime = static_cast<std::int32_t>(World::Now());
+    reply.BootyAwardList = RatingAward();
+    Give(player, reply.BootyAwardList);
+    player.Send(CSNotifyPingLunActData{.AwardTime = awardTime});
+});
+
+}  // namespace
+
+void MakeMember(Player& player, std::uint32_t days) {
+    std::uint32_t& endTime = player.Of<Membership>().endTime;
+    endTime = std::max(endTime, World::Now()) + days * kDay;
+    TellMembership(player);
+}
+
+}  // namespace server

@@ -1,0 +1,151 @@
+#include "social/MailDataMgr.h"
+
+#include <algorithm>
+
+#include "core/TextDefine.h"
+#include "events/ICommUI.h"
+#include "events/IMailUI.h"
+#include "net/GameClient.h"
+#include "protocol/Mail.h"
+#include "ui/UISys.h"
+
+namespace {
+
+template <class T>
+bool HasFailed(CSMsgResult result, const std::shared_ptr<const T>& msg, std::int32_t textId) {
+    if (msg && result == CSMsgResult::NoError) return false;
+    UISys::Mgr().ShowTipMsg(textId);
+    UISys::Mgr().ShowTipMsg(result);
+    return true;
+}
+
+void Sort(MailDataMgr::MailList& mails) { std::ranges::stable_sort(mails, std::greater(), &net::CSMailListData::SendTime); }
+
+// Aliases the message, which it keeps alive.
+std::shared_ptr<const net::CSBootyAwardList> AwardsOf(const std::shared_ptr<const net::CSMailGetAttachRes>& msg) { return {msg, &msg->MailData.AttachData}; }
+
+}  // namespace
+
+void MailDataMgr::Init() {
+    m_latestMailTime = 0;
+    GameClient::Instance().RegCmdHandle({this, &MailDataMgr::OnNewMail});
+    GameClient::Instance().RegCmdHandle({this, &MailDataMgr::OnQueryMailList});
+}
+
+void MailDataMgr::OnRoleLogout() {
+    m_latestMailTime = 0;
+    m_mailData.clear();
+    m_mailListData.clear();
+    m_mailListData_gift.clear();
+}
+
+// ---- what there is
+
+bool MailDataMgr::HasAttachToFetch(const net::CSMailListData& mail) { return mail.HaveAttach != 0 && mail.AttachFetched == 0; }
+bool MailDataMgr::CheckMailDataRedNode(const net::CSMailListData& mail) { return mail.ReadTime == 0 || HasAttachToFetch(mail); }
+bool MailDataMgr::CheckRedNodeByType(MailUIType type) const {
+    return std::ranges::any_of(GetMailList(type), [](const auto& mail) { return CheckMailDataRedNode(*mail); });
+}
+
+std::shared_ptr<const net::CSMailData> MailDataMgr::GetMailData(std::uint64_t mailId) const {
+    const auto found = m_mailData.find(mailId);
+    return found == m_mailData.end() ? nullptr : found->second;
+}
+
+bool MailDataMgr::IsKnown(std::uint64_t mailId) const {
+    const auto isIt = [=](const auto& mail) { return mail->MailID == mailId; };
+    return std::ranges::any_of(m_mailListData, isIt) || std::ranges::any_of(m_mailListData_gift, isIt);
+}
+
+void MailDataMgr::OnDelRewardedMail() {
+    for (MailList* mails : {&m_mailListData, &m_mailListData_gift}) std::erase_if(*mails, [](const auto& mail) { return !CheckMailDataRedNode(*mail); });
+    GameEvent::Get<IMailUI>()->RefreshMailList();
+}
+
+// ---- the list
+
+void MailDataMgr::OnNewMail(CSMsgResult result, Msg<net::CSMailQueryNewNumRes> msg) {
+    if (!HasFailed(result, msg, ID_MAIL_QUERY_MAIL_LIST_ERROR)) QueryMailList(msg->MailType);
+}
+
+void MailDataMgr::QueryMailList(std::int16_t mailType) {
+    GameClient::Instance().SendCSMsg(net::CSMailQueryListReq{.LatestTime = m_latestMailTime, .MailType = mailType});
+}
+
+void MailDataMgr::OnQueryMailList(CSMsgResult result, std::shared_ptr<const net::CSMailQueryListRes> msg) {
+    constexpr std::int16_t kSystem = 1, kGift = 2;
+    if (HasFailed(result, msg, ID_MAIL_QUERY_MAIL_LIST_ERROR)) return;
+    for (std::size_t i = 0; i < static_cast<std::size_t>(msg->MailCount); ++i) {
+        const net::CSMailListData& mail = msg->MailListData[i];
+        if (IsKnown(mail.MailID)) continue;
+        if (msg->MailType == kGift) m_mailListData_gift.push_back(std::make_shared<net::CSMailListData>(mail));
+        if (msg->MailType == kSystem) m_mailListData.push_back(std::make_shared<net::CSMailListData>(mail));
+        m_latestMailTime = std::max(m_latestMailTime, mail.SendTime);
+    }
+    Sort(m_mailListData);
+    Sort(m_mailListData_gift);
+    GameEvent::Get<IMailUI>()->MailDataChg();
+    GameEvent::Get<IMailUI>()->RefreshMailList();
+}
+
+// ---- one mail
+
+void MailDataMgr::Keep(const net::CSMailData& mail) {
+    m_mailData[mail.MailID] = std::make_shared<net::CSMailData>(mail);
+    for (const MailList* mails : {&m_mailListData, &m_mailListData_gift})
+        for (const auto& header : *mails) {
+            if (header->MailID != mail.MailID) continue;
+            header->ReadTime = mail.ReadTime;
+            header->AttachFetched = mail.AttachFetched;
+        }
+    GameEvent::Get<IMailUI>()->MailDataChg();
+}
+
+void MailDataMgr::QueryMailDetail(std::uint64_t mailId) {
+    GameClient::Instance().SendCSMsg(net::CSMailQueryDetailReq{.MailID = mailId}, {this, &MailDataMgr::OnQueryMailDetail});
+}
+void MailDataMgr::OnQueryMailDetail(CSMsgResult result, Msg<net::CSMailQueryDetailRes> msg) {
+    if (HasFailed(result, msg, ID_MAIL_QUERY_MAIL_DETAIL_ERROR)) return;
+    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    Keep(msg->MailData);
+    GameEvent::Get<IMailUI>()->RefreshMailData(GetMailData(msg->MailData.MailID));
+}
+
+// ---- what mails bring
+
+void MailDataMgr::FetchMailAttach(std::uint64_t mailId) {
+    GameClient::Instance().SendCSMsg(net::CSMailGetAttachReq{.MailID = mailId}, {this, &MailDataMgr::OnFetchMailAttach});
+}
+void MailDataMgr::OnFetchMailAttach(CSMsgResult result, Msg<net::CSMailGetAttachRes> msg) {
+    if (HasFailed(result, msg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR)) return;
+    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    Keep(msg->MailData);
+    GameEvent::Get<IMailUI>()->GetReward(msg->MailData.MailID);
+    GameEvent::Get<ICommUI>()->ShowGetRewardUI(AwardsOf(msg), false);
+}
+
+void MailDataMgr::FetchAllMailAttach(MailUIType type) {
+    net::CSMailGetAllAttachReq request;
+    for (const auto& mail : GetMailList(type))
+        if (HasAttachToFetch(*mail) && static_cast<std::size_t>(request.MailCount) < request.AllMailID.size())
+            request.AllMailID[static_cast<std::size_t>(request.MailCount++)] = mail->MailID;
+    if (request.MailCount) GameClient::Instance().SendCSMsg(request, {this, &MailDataMgr::OnFetchAllMailAttach});
+}
+void MailDataMgr::OnFetchAllMailAttach(CSMsgResult result, Msg<net::CSMailGetAllAttachRes> msg) {
+    if (HasFailed(result, msg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR)) return;
+    const auto all = std::make_shared<net::CSBootyAwardList>();
+    for (std::size_t i = 0; i < static_cast<std::size_t>(msg->MailCount); ++i) {
+        const net::MailGetAttachEntry& entry = msg->MailGetAllAttach[i];
+        if (entry.Result.Ret != 0) {
+            UISys::Mgr().ShowTipMsg(ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+            UISys::Mgr().ShowTipMsg(entry.Result);
+            continue;
+        }
+        Keep(entry.MailData);
+        const net::CSBootyAwardList& awards = entry.MailData.AttachData;
+        for (std::size_t k = 0; k < static_cast<std::size_t>(awards.AwardItemCnt) && static_cast<std::size_t>(all->AwardItemCnt) < all->AwardItem.size(); ++k)
+            all->AwardItem[static_cast<std::size_t>(all->AwardItemCnt++)] = awards.AwardItem[k];
+    }
+    GameEvent::Get<IMailUI>()->GetAllReward();
+    GameEvent::Get<ICommUI>()->ShowGetRewardUI(all, false);
+}

@@ -1,0 +1,32 @@
+#include "journeys/InTheLobby.h"
+
+namespace {
+
+using test::InTheLobby;
+
+TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    Press("GameMainUI/m_btnMenu");
+    PressWords("Mail");
+    See("MailUI");
+    PressWords("Welcome to the village");
+    Read("We are glad that you are here.");
+    Press("MailContentUI/Mail/m_btnReceive");
+    Miss("MailContentUI");
+    See("GetRewardUI");
+    Read("x500");
+    Wait(2);
+    test::Click({20, 20});  // beside it
+    Miss("GetRewardUI");
+
+    Press("MailUI/m_btnDel");
+    Wait(0.5);
+    EXPECT_FALSE(IsRead("Welcome to the village"));
+    EXPECT_TRUE(IsRead("How to be a good neighbour"));
+    Press("MailUI/m_btnClose");
+    Read("600");
+}
+
+}  // namespace

@@ -1,0 +1,179 @@
+// The screen of a match in the hands of a player: what he sees on it, and what his fingers do.
+#include "Game.h"
+#include "battle/GameNpc.h"
+#include "battle/InMatch.h"
+#include "engine/Image.h"
+#include "events/IBattleUI.h"
+#include "meeting/MiniMapHelper.h"
+#include "server/Villagers.h"
+
+using namespace net;
+
+namespace {
+
+struct BattleMainUITest : test::InMatch {
+    static constexpr std::int32_t kBurrow = 1204, kOtherBurrow = 1205;
+
+    void AsWolf() { Start({me->uin, server::Villagers()[0].Uin}); }
+    void AsVillager() { Start({server::Villagers()[0].Uin, server::Villagers()[1].Uin}); }
+    void Stand(engine::Vec2 at) { Stand(self(), at); }
+    void Stand(server::Avatar& avatar, engine::Vec2 at) {
+        match->Place(avatar, at, {1, 0});
+        Run(0.7);  // targets are looked for twice a second
+    }
+    void Touch(std::string_view button) {
+        test::Click(engine::Format("BattleMainUI/{0}", button));
+        Run(0.2);
+    }
+    static bool See(std::string_view path) { return static_cast<bool>(test::Shown(engine::Format("BattleMainUI/{0}", path))); }
+    static std::string Read(std::string_view path) { return test::TextOf(engine::Format("BattleMainUI/{0}", path)); }
+    static engine::Ref<engine::Image> Picture(std::string_view path) {
+        return UISys::Mgr().GetUIWindowByType("BattleMainUI")->node()->Get<engine::Image>(path);
+    }
+
+private:
+    void Start(std::vector<std::uint32_t> wolves) {
+        StartMatch({.wolves = std::move(wolves), .startSeconds = 0, .villagersAct = false});
+        for (const char* window : {"RoleDistributionUI"}) UISys::Mgr().CloseWindow(window);
+        Run(0.1);
+    }
+};
+
+TEST_F(BattleMainUITest, TheJoystickWalks) {
+    AsVillager();
+    Stand({0, -3});
+    const engine::Vec2 before = self().at;
+    test::Press(engine::Vec2{200, 130});
+    test::Move(engine::Vec2{260, 130});
+    Run(1);
+    test::Release();
+    Run(0.3);
+    const engine::Vec2 after = self().at;
+    EXPECT_NEAR(after.x - before.x, 3, 0.5f) << "the server knows";
+    EXPECT_NEAR(after.y, before.y, 0.1f);
+    Run(0.5);
+    EXPECT_NEAR(self().at.x, after.x, 0.01f);
+}
+
+TEST_F(BattleMainUITest, AWolfStrikesWhenItHasWaited) {
+    AsWolf();
+    Stand({5, 0});
+    self().mayKillAt = 0;
+    match->kills.StartClock(1, 3);
+    Stand(villager(3), {5.5f, 0});
+    EXPECT_FALSE(Picture("m_btnKill/m_imgKillBkg")->Enabled());
+    EXPECT_EQ(Picture("m_btnKill/m_imgKill")->Alpha(), 1);
+    EXPECT_EQ(Read("m_btnKill/m_goKillCD/m_textKillCD"), "2");
+    Touch("m_btnKill");
+    EXPECT_FALSE(villager(3).isDead);
+    Run(3);
+    EXPECT_FALSE(See("m_btnKill/m_goKillCD"));
+    EXPECT_TRUE(Picture("m_btnKill/m_imgKillBkg")->Enabled());
+    Touch("m_btnKill");
+    EXPECT_TRUE(villager(3).isDead);
+}
+
+TEST_F(BattleMainUITest, AVillagerUsesReportsAndReadsTheMap) {
+    AsVillager();
+    EXPECT_FALSE(See("m_btnKill") || See("m_tfSabotage/BattleMainSabotageBtn") || See("m_btnQuit"));
+    EXPECT_EQ(Read("m_textArea"), "Village Square");
+
+    Touch("m_btnMiniMap");
+    ASSERT_TRUE(test::Shown("MiniMapUI/m_tfRoot/MiniMapUIWidget"));
+    EXPECT_FALSE(See("m_btnUse") || See("m_btnReport") || See("m_btnMiniMap") || See("m_btnKill"));
+    test::Click("MiniMapUI/m_btnClose");
+    EXPECT_TRUE(See("m_btnUse") && See("m_btnReport") && See("m_btnMiniMap"));
+    EXPECT_FALSE(See("m_btnKill"));
+
+    Touch("m_btnReport");
+    EXPECT_FALSE(match->meeting.IsOn()) << "there is nobody";
+    match->kills.Kill(villager(0), villager(3));
+    Stand(match->kills.Bodies()[0].at);
+    EXPECT_TRUE(Picture("m_btnReport/m_imgReportBkg")->Enabled());
+    Touch("m_btnReport");
+    EXPECT_TRUE(match->meeting.IsOn());
+}
+
+TEST_F(BattleMainUITest, TheMapTableShowsHowManyAreWhere) {
+    AsVillager();
+    const auto table = std::ranges::find(match->plan.Things(), ResDef::AdminMapFunc, [](const auto& thing) { return thing.row->NpcFuncType; });
+    match->kills.Kill(villager(0), villager(3));
+    Stand(table->at);
+    EXPECT_EQ(Picture("m_btnUse/m_imgUse")->SpriteName(), "use_map");
+    Touch("m_btnUse");
+    ASSERT_TRUE(test::Shown("MiniMapUIAdmin"));
+    std::map<std::string, int> dots;
+    for (const auto& image : UISys::Mgr().GetUIWindowByType("MiniMapUIAdmin")->node()->GetAllInChildren<engine::Image>())
+        if (image->Owner().Name() == "m_imgIcon" && image->Owner().ActiveInHierarchy())
+            ++dots[image->Owner().Parent()->Parent()->Parent()->Get<engine::Label>("m_textName")->Text()];
+    EXPECT_EQ(dots["Village Square"], 8) << "neither the ghost nor the player";
+}
+
+TEST_F(BattleMainUITest, TheDeadMayLeaveEvenFromTheMap) {
+    AsVillager();
+    Touch("m_btnMiniMap");
+    match->kills.Kill(villager(0), self());
+    Run(0.3);
+    for (const char* window : {"KillUI", "MiniMapUI"}) UISys::Mgr().CloseWindow(window);
+    Run(0.1);
+    EXPECT_EQ(Read("m_textHint"), Text(20100014));
+    Touch("m_btnQuit");
+    EXPECT_TRUE(test::Shown("ButtonTipTitleConfirmUI"));
+}
+
+TEST_F(BattleMainUITest, SabotageCountsDownOnItsButtons) {
+    AsWolf();
+    Touch("m_tfSabotage/BattleMainSabotageBtn/m_btnOpen");
+    const std::string list = "m_tfSabotage/BattleMainSabotageBtn/m_goEventList/m_goDetails/m_rectLayout";
+    const auto buttons = test::Shown("BattleMainUI/" + list)->Children();
+    ASSERT_EQ(buttons.size(), 1u + 4u) << "and their template";
+    const engine::Node& gas = *buttons[3];
+    const auto veil = gas.Get<engine::Image>("m_btnEvent/m_imgCD");
+    EXPECT_FALSE(veil->Enabled());
+    test::Click(test::ScreenPoint(gas));
+    Run(0.2);
+    EXPECT_TRUE(match->sabotage.IsUrgent());
+    EXPECT_TRUE(veil->Enabled() && veil->FillAmount() == 1);
+    match->sabotage.Repaired();
+    Run(15);
+    EXPECT_NEAR(veil->FillAmount(), 0.5f, 0.05f);
+    EXPECT_NEAR(std::stoi(gas.Get<engine::Label>("m_btnEvent/m_textCountDown")->Text()), 15, 1);
+}
+
+TEST_F(BattleMainUITest, ArrowsLeadFromBurrowToBurrow) {
+    AsWolf();
+    Stand(match->plan.Find(kBurrow)->at);
+    EXPECT_EQ(Picture("m_btnUse/m_imgUseBkg")->SpriteName(), "zjm_anniu_hongse");
+    Touch("m_btnUse");
+    Run(0.5);
+    const auto arrows = test::Shown("BattleMainUI/m_itemPipelineArrowPage")->Children();
+    ASSERT_EQ(arrows.size(), 1u + 2u) << "and their template";
+    const engine::Vec2 way = match->plan.Find(kOtherBurrow)->at - match->plan.Find(kBurrow)->at;
+    EXPECT_NEAR(arrows[1]->Up().x, way.x / Length(way), 0.01f);
+    test::Click(test::ScreenPoint(*arrows[1]->Find("m_btnTrans")));
+    Run(0.2);
+    EXPECT_NEAR(BattleContext::CtrlActor()->VyxPosition().x, match->plan.Find(kOtherBurrow)->at.x, 0.01f);
+    Touch("m_btnUse");
+    EXPECT_FALSE(See("m_itemPipelineArrowPage"));
+}
+
+TEST_F(BattleMainUITest, TellsOfEachWhoLeavesInTurn) {
+    AsVillager();
+    for (const char* name : {"Pele", "Bo"}) GameEvent::Get<IBattleUI>()->OnPlayerLeaveDataChange(name);
+    const std::string line = "m_tfQuitTips/BattlePlayerQuitUI/m_itemPlayerQuit/m_textQuitTips";
+    Run(1);
+    EXPECT_EQ(Read(line), Text(20100018, "Pele"));
+    Run(1.5);
+    EXPECT_EQ(Read(line), Text(20100018, "Bo"));
+    Run(2);
+    EXPECT_EQ(UISys::Mgr().GetUIWindowByType("BattleMainUI")->node()->Get<engine::Label>(line)->Alpha(), 0);
+}
+
+TEST_F(BattleMainUITest, KnowsARoomByTheBeginningOfItsName) {
+    AsVillager();
+    EXPECT_EQ(MiniMapHelper::CheckMapRoomInfo(1, {0, 0, 0})->RoomName, "Village Square");
+    EXPECT_FALSE(MiniMapHelper::CheckMapRoomInfo(1, {500, 0, 0}));
+    EXPECT_FALSE(MiniMapHelper::CheckMapRoomInfo(77, {0, 0, 0})) << "an unknown map";
+}
+
+}  // namespace

@@ -1,0 +1,209 @@
+// The windows of a meeting, as the server drives them.
+#include "meeting/MeetingUI.h"
+
+#include "battle/BattleMeetingSys.h"
+#include "battle/InMatch.h"
+#include "core/TimeUtil.h"
+#include "engine/Image.h"
+#include "events/IBattleUI.h"
+#include "meeting/BattleMainUI.h"
+#include "meeting/MeetingEveUI.h"
+#include "meeting/MeetingVoteResultUI.h"
+#include "meeting/MicItem.h"
+#include "meeting/MiniMapUI.h"
+#include "meeting/RoleDistributionUI.h"
+#include "meeting/UrgencyMeetingUI.h"
+#include "server/Villagers.h"
+
+using namespace net;
+
+namespace {
+
+constexpr std::string_view kVotes = "MeetingUI/m_itemVotePage/";
+
+struct MeetingTest : test::InMatch {
+    static std::string Votes(std::string_view path) { return std::string(kVotes) + std::string(path); }
+    static UIManager& Windows() { return UISys::Mgr(); }
+
+    void StartDay() {
+        StartMatch();
+        Windows().CloseWindow<RoleDistributionUI>();
+    }
+    void Tell(std::int32_t status, CSNotifyBattleMeeting state = {}) {
+        state.MeetingStatus = status;
+        state.StatusTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
+        if (!state.StatusDurTime) state.StatusDurTime = 30;
+        match->Tell(state);
+        Run(0.1);
+    }
+    // The tip after a touch on a card.
+    std::string Touch(std::size_t card) {
+        Run(3);  // the last tip has gone
+        test::Click(test::ScreenPoint(*Cards().at(card)));
+        Run(0.1);
+        return Tip();
+    }
+    static std::vector<engine::Ref<engine::Node>> Cards() {
+        auto cards = test::Shown(Votes("m_tfContent"))->Children();
+        std::erase_if(cards, [](const auto& card) { return !card->Active(); });
+        return cards;
+    }
+};
+
+TEST_F(MeetingTest, EndsWhatPlayersAreBusyWith) {
+    StartDay();
+    GameEvent::Get<IBattleUI>()->ShowMiniMap(MiniMapType::NormalMap, false);
+    GameEvent::Get<IBattleUI>()->ShowUrgencyMeetingUI();
+    Run(0.1);
+    match->meeting.Call(villager(1), &villager(2));
+    Run(0.1);
+    EXPECT_FALSE(Windows().GetWindow<MiniMapUI>());
+    EXPECT_FALSE(Windows().GetWindow<UrgencyMeetingUI>());
+    EXPECT_TRUE(test::Shown("MeetingEveUI/m_goNormal"));
+    EXPECT_FALSE(test::Shown("MeetingEveUI/m_goEmergency"));
+    const auto splash = Windows().GetWindow<MeetingEveUI>();
+    GameEvent::Get<IBattleUI>()->ShowMeetingEveUI(CS_BATTLE_MEETING_TYPE_URGENT, 0);
+    EXPECT_EQ(Windows().GetWindow<MeetingEveUI>(), splash);
+    EXPECT_FALSE(MeetingUI::HasInstance());
+    Run(3);
+    EXPECT_FALSE(MeetingEveUI::HasInstance());
+    EXPECT_TRUE(MeetingUI::HasInstance());
+}
+
+// The splash goes with the connection, and the screen of the match comes back over everything.
+TEST_F(MeetingTest, IsThereAgainAfterALoss) {
+    StartDay();
+    match->meeting.Call(villager(1), nullptr);
+    Run(0.5);
+    server.CloseAll();
+    Run(5);
+    ASSERT_TRUE(IsOnMap());
+    EXPECT_EQ(Windows().GetCurTopWindow()->ClassName(), "MeetingUI");
+    EXPECT_FALSE(battle()->MeetingSys().IsMeetingEve());
+}
+
+TEST_F(MeetingTest, APlayerVotesOnce) {
+    constexpr std::int32_t kIsOut = 20530024, kHasVoted = 20530026, kNoVoteNow = 20530028;
+    StartDay();
+    match->kills.Kill(villager(0), villager(1));
+    match->meeting.Call(villager(3), &villager(1));
+    Run(4);
+    ASSERT_EQ(Cards().size(), 10u);
+    EXPECT_EQ(Touch(1), Text(kNoVoteNow));
+    EXPECT_FALSE(test::Shown(Votes("m_goBtn")));
+
+    Run(45, 0.1);
+    EXPECT_TRUE(test::Shown(Votes("m_goBtn")));
+    EXPECT_EQ(Touch(9), Text(kIsOut)) << "the dead come last";
+    EXPECT_EQ(Touch(1), "");
+    EXPECT_EQ(Touch(2), "");
+    EXPECT_FALSE(Cards()[1]->Find("m_goVoteBtn")->Active()) << "another one was touched";
+    test::Click(Votes("m_tfContent/m_itemVote/m_goVoteBtn/m_btnOk"));
+    Run(0.2);
+    EXPECT_TRUE(match->meeting.HasVoted(self()));
+    EXPECT_FALSE(test::Shown(Votes("m_tfContent/m_itemVote/m_goVoteBtn")));
+    EXPECT_EQ(Cards()[2]->Find("m_goInfo/m_goVoters")->ChildCount(), 1) << "he sees his own vote";
+    EXPECT_EQ(Touch(3), Text(kHasVoted));
+}
+
+TEST_F(MeetingTest, GhostsWatchTheVote) {
+    constexpr std::int32_t kGhost = 20530029;
+    StartDay();
+    match->kills.Kill(villager(0), self());
+    Run(0.1);
+    Tell(NORMAL_TYPE_STATE_VOTE, {.StatusDurTime = 8});
+    EXPECT_EQ(test::TextOf(Votes("m_textTitle")), Text(kGhost));
+    EXPECT_FALSE(test::Shown(Votes("m_goBtn")));
+    EXPECT_EQ(test::TextOf(Votes("m_goTime/m_textTime")), "8s");
+    EXPECT_EQ(Touch(1), Text(kGhost));
+    Run(2);
+    EXPECT_THAT(test::TextOf(Votes("m_goTime/m_textTime")), testing::HasSubstr("#D70000")) << "the last seconds are red";
+}
+
+TEST_F(MeetingTest, TheBellSaysWhenItMayRing) {
+    constexpr std::int32_t kNoneLeft = 20530020, kSabotage = 20530021, kWait = 20530022, kLeft = 20530023;
+    StartDay();
+    GameEvent::Get<IBattleUI>()->ShowUrgencyMeetingUI();
+    const auto tip = [] { return test::TextOf("UrgencyMeetingUI/m_textTip"); };
+    const auto canRing = [] { return static_cast<bool>(test::Shown("UrgencyMeetingUI/m_btnStart")); };
+    EXPECT_EQ(tip(), "");
+    EXPECT_FALSE(canRing());
+    const struct {
+        CSCheckUrgentMeetingRes answer;
+        std::string tip;
+        bool canRing;
+    } cases[] = {
+        {{.SponsoredNum = 2}, Text(kLeft, 2), true},
+        {{.SponsoredNum = 0, .CDEndTime = 9}, Text(kNoneLeft), false},
+        {{.SponsoredNum = 2, .IsUrgent = 1}, Text(kSabotage), false},
+        {{.SponsoredNum = 1, .CDEndTime = 3}, Text(kWait, 3), false},
+    };
+    for (const auto& expected : cases) {
+        match->Tell(expected.answer);
+        Run(0.1);
+        EXPECT_EQ(tip(), expected.tip);
+        EXPECT_EQ(canRing(), expected.canRing) << expected.tip;
+    }
+    Run(1.1);
+    EXPECT_EQ(tip(), Text(kWait, 2));
+    Run(2);
+    EXPECT_EQ(tip(), Text(kLeft, 1));
+    EXPECT_TRUE(canRing());
+}
+
+TEST_F(MeetingTest, TellsWhoIsOut) {
+    constexpr std::int32_t kWolf = 20530017, kVillager = 20530018, kUnknown = 20530032, kNobodyOf = 20530019, kNobody = 20530033, kTie = 20530030;
+    StartDay();
+    const std::string name = villager(1).card.RoleName;
+    const std::uint32_t uin = villager(1).Uin();
+    const struct {
+        CSNotifyBattleMeeting state;
+        std::string text, more;
+    } cases[] = {
+        {{.SponsorsUin = uin, .OutPlayer = uin, .OutPlayerSide = CS_PLAYER_SIDE_WOLF, .LeftWolfCnt = 1}, Text(kWolf, name, 1), "not shown"},
+        {{.OutPlayer = uin, .OutPlayerSide = CS_PLAYER_SIDE_CIVILIAN, .LeftWolfCnt = 2}, Text(kVillager, name, 2), "not shown"},
+        {{.OutPlayer = uin}, Text(kUnknown, name), "not shown"},
+        {{.LeftWolfCnt = 2, .VoteResult = 1}, Text(kNobodyOf, 2), Text(kTie)},
+        {{}, Text(kNobody), "not shown"},
+    };
+    for (const auto& expected : cases) {
+        Tell(NORMAL_TYPE_STATE_INIT);
+        Tell(NORMAL_TYPE_STATE_MEETING_END, expected.state);
+        const bool isKicked = expected.state.OutPlayer != 0;
+        EXPECT_EQ(static_cast<bool>(test::Shown("MeetingVoteResultUI/m_goScene")), isKicked);
+        if (isKicked) Run(3.1);
+        EXPECT_EQ(test::TextOf("MeetingVoteResultUI/m_goResult/m_textResult"), expected.text);
+        EXPECT_EQ(test::TextOf("MeetingVoteResultUI/m_goResult/m_textSubResult"), expected.more) << expected.text;
+        Run(3.1);
+        EXPECT_FALSE(Windows().GetWindow<MeetingVoteResultUI>());
+    }
+}
+
+TEST_F(MeetingTest, ARoleKnowsItsOwn) {
+    StartMatch({.wolves = {me->uin, server::Villagers()[3].Uin}, .startSeconds = 0, .villagersAct = false});
+    Run(3.1);
+    const auto row = test::Shown("RoleDistributionUI/m_goReveal/m_rectContent/m_hlayPlayer");
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->ChildCount(), 1 + 2) << "the template and the wolves";
+    EXPECT_FALSE(test::Shown("RoleDistributionUI/m_goReveal/m_imgWolfCount"));
+    Run(3);
+    EXPECT_FALSE(RoleDistributionUI::HasInstance());
+}
+
+TEST_F(MeetingTest, AnIconMovesWhileSomebodyTalks) {
+    const auto icon = Windows().ShowWindow<MeetingEveUI>()->CreateWidgetByType<MicItem>("m_tfEffect");
+    const auto shown = [&] { return icon->node()->Get<engine::Image>()->SpriteName(); };
+    icon->Init({"mic_talk1", "mic_talk2", "mic_talk3"}, 0.1f, false);
+    Run(0.5);
+    EXPECT_EQ(shown(), "mic_talk1") << "nobody talks";
+    icon->state = true;
+    Run(0.15);
+    EXPECT_EQ(shown(), "mic_talk2");
+    Run(0.5);
+    EXPECT_EQ(shown(), "mic_talk3");
+    EXPECT_FALSE(icon->state) << "once through";
+    icon->Init({}, 0, true);
+    EXPECT_FALSE(icon->Visible());
+}
+
+}  // namespace

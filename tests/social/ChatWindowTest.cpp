@@ -1,0 +1,83 @@
+#include "engine/InputField.h"
+#include "events/IChatUI.h"
+#include "match/InLobby.h"
+#include "server/Membership.h"
+#include "server/Villagers.h"
+#include "social/ChatSys.h"
+#include "social/ChatUI.h"
+
+namespace {
+
+struct ChatWindow : test::InLobby {
+    ChatSys& chat = ChatSys::Instance();
+
+    void Open(std::uint64_t partner, const std::string& name, net::CS_CHAT_TYPE channel) {
+        UISys::Mgr().ShowWindow<ChatUI>()->Init(partner, name, channel, false);
+        Run(0.5);
+    }
+    void Press(std::string_view path) {
+        test::Click(path);
+        Run(0.5);
+    }
+    void Say(const std::string& text) {
+        test::Shown("m_inputChat")->Get<engine::InputField>()->SetText(text);
+        Press("m_itemInput/m_btnSend");
+    }
+};
+
+TEST_F(ChatWindow, WhispersAndForgets) {
+    const auto& partner = server::Villagers()[0];
+    GameEvent::Get<IChatUI>()->CreatePrivateChatChannal(ChatBaseData::Of(partner));
+    Run(0.5);
+    EXPECT_EQ(test::TextOf("m_goName/m_textName"), partner.RoleName);
+    Say("psst");
+    Run(2);
+    const ChatSys::Messages& talk = chat.GetPrivateChatData(partner.Uin);
+    ASSERT_EQ(talk.size(), 3u);  // the first is a placeholder
+    EXPECT_EQ(talk[1].chatText, "psst");
+    EXPECT_FALSE(talk[2].isSelfSend);
+    EXPECT_TRUE(chat.GetChatData(net::CS_CHAT_WORLD).empty());
+
+    Press("m_goName/m_btnDelete");
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+    ASSERT_EQ(chat.GetPrivateChatData(partner.Uin).size(), 1u);
+    EXPECT_EQ(chat.GetPrivateChatData(partner.Uin)[0].chatText, "");
+}
+
+TEST_F(ChatWindow, SaysNothingToNobodyAndNothingTooLong) {
+    Open(0, "", net::CS_CHAT_MATCH_ROOM);  // there is no room
+    EXPECT_EQ(chat.curChatChannel, net::CS_CHAT_WORLD);
+    Say("");
+    std::string tooLong;  // for the message, not for the line
+    for (int i = 0; i < 86; ++i) tooLong += "你";
+    Say(tooLong);
+    EXPECT_EQ(Tip(), Text(ID_CHAT_MSG_TOO_LONG));
+    Say("hello");
+    ASSERT_EQ(chat.GetChatData(net::CS_CHAT_WORLD).size(), 1u);
+
+    Press("Tabs/List/m_itemTypePrivate");
+    EXPECT_EQ(test::TextOf("m_goNoFriend/m_textTip"), Text(20070028));
+    Say("anybody?");
+    for (const ChatData& message : chat.GetHomePageChatData()) EXPECT_NE(message.chatText, "anybody?");
+}
+
+TEST_F(ChatWindow, KeepsLargeExpressionsForMembers) {
+    Open(0, "", net::CS_CHAT_WORLD);
+    const auto choose = [&] {
+        test::Click(test::ScreenPoint(*test::Shown("ChatLinkVipEmojiPage")->Find("List/m_tfEmojiRoot")->Child(1)));
+        Run(0.5);
+    };
+    Press("m_itemInput/m_btnLink");
+    test::Click(test::ScreenPoint(*test::Shown("m_tftabRoot")->Child(2)));
+    Run(0.2);
+    choose();
+    EXPECT_EQ(Tip(), Text(ID_LABEL_VIP_EMOJI_PACKAGE));
+    EXPECT_TRUE(chat.GetChatData(net::CS_CHAT_WORLD).empty());
+    server::MakeMember(*me, 1);
+    Run(0.2);
+    choose();
+    ASSERT_EQ(chat.GetChatData(net::CS_CHAT_WORLD).size(), 1u);
+    EXPECT_EQ(chat.GetChatData(net::CS_CHAT_WORLD)[0].chatTextType, ChatTextType::EmojiPackage);
+}
+
+}  // namespace
