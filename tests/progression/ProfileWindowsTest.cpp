@@ -1,12 +1,16 @@
+#include "NativeRecorder.h"
 #include "core/DFileUtil.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/InputField.h"
+#include "engine/Paths.h"
+#include "engine/Picture.h"
 #include "engine/ScrollView.h"
 #include "events/IChatUI.h"
 #include "events/IDivisionUI.h"
 #include "match/InLobby.h"
 #include "net/DHttpRequest.h"
+#include "platform/DGallery.h"
 #include "progression/DivisionChangeParam.h"
 #include "progression/PhotoUpload.h"
 #include "progression/PlayerMainDivideTab.h"
@@ -193,6 +197,29 @@ TEST_F(ProfileWindows, UploadPhotosAndTellFailures) {
     EXPECT_EQ(Requests("CSUploadPhotoReq"), 0);
     EXPECT_EQ(tipFor(CSMsgResult::NoError, R"({"ret":0,"data":{"file":"/0123456789abcdef.png"}})"), Text(20080005));
     EXPECT_EQ(Requests("CSUploadPhotoReq"), 1);
+}
+
+TEST_F(ProfileWindows, TakePhotosFromTheGallery) {
+    const auto gallery = test::InstallRecorder("engine.Gallery");
+    gallery->answers["CheckPermission"] = static_cast<std::int32_t>(GalleryPermission::Granted);
+    const std::string album = pages + "PersonAlbumPage/", path = engine::Paths::Persistent() + "/hen.png";
+    ASSERT_TRUE(DFileUtil::WriteToFile(path, engine::EncodePng({2, 2, std::vector<std::uint8_t>(16, 200)})));
+    ShowProfile(me->uin);
+    GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::AlbumPage);
+    Run(0.2);
+    EXPECT_TRUE(test::Shown(album + "m_tfNoIconNode"));
+    test::Click(album + "m_tfContent/m_btnUpload");
+    ASSERT_FALSE(gallery->objects.empty());
+    gallery->objects.back()->Call("OnPicked", {path});
+    Run(1);
+    EXPECT_EQ(test::TextOf(album + "m_tfIconNode/m_textNum"), "1/1");
+    EXPECT_TRUE(test::Shown(album + "m_tfIconNode/m_imgCurSelect")->Get<engine::Image>()->Sprite());
+
+    test::Click(album + "m_tfIconNode/m_btnDelete");
+    Run(0.5);
+    test::Click("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+    Run(0.5);
+    EXPECT_TRUE(test::Shown(album + "m_tfNoIconNode"));
 }
 
 }  // namespace
