@@ -22,6 +22,7 @@
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "social/FriendMgr.h"
+#include "social/ReportMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
@@ -48,6 +49,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(ShopSys::Instance());
     AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
+    AddLogicSys(ReportMgr::Instance());
 }
 
 void GameApp::Init() {

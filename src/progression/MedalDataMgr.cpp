@@ -7,12 +7,6 @@
 #include "events/IMedalUI.h"
 #include "protocol/Account.h"
 
-bool MedalDataMgr::OnInit() {
-    for (const auto& config : MedalConfigMgr::Instance().GetAllMedalBaseCfgs())
-        if (config->IsBlockMedal != 1) m_basicMedalDatas.emplace_back(*config);
-    return true;
-}
-
 void MedalDataMgr::OnRoleLogout() {
     m_playerDisplayMedals.clear();
     m_svrMedalDatas.clear();
@@ -33,17 +27,18 @@ void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> 
     GameEvent::Get<IMedalUI>()->OnSelfMedalChanged();
 }
 
-MedalList MedalDataMgr::GetOtherPlayerMedals(std::span<const net::CSMedalsEntry> entries) const {
+MedalList MedalDataMgr::GetOtherPlayerMedals(std::span<const net::CSMedalsEntry> entries) {
     MedalList medals;
     Update(medals, entries);
     return medals;
 }
 
 template <class Entries>
-void MedalDataMgr::Update(MedalList& medals, const Entries& entries) const {
+void MedalDataMgr::Update(MedalList& medals, const Entries& entries) {
     MedalConfigMgr& configs = MedalConfigMgr::Instance();
     if (medals.empty())
-        for (const DisplayMedal& medal : m_basicMedalDatas) medals.push_back(std::make_shared<DisplayMedal>(medal));
+        for (const auto& config : configs.GetAllMedalBaseCfgs())
+            if (config->IsBlockMedal != 1) medals.push_back(std::make_shared<DisplayMedal>(*config));
     for (const auto& entry : entries) {
         std::shared_ptr<DisplayMedal> medal = GetMedalById(entry.MedalID, medals);
         if (const auto config = configs.GetMedalBaseCfgByID(entry.MedalID); config && !medal)

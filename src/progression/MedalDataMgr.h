@@ -14,7 +14,6 @@ class MedalDataMgr : public BaseLogicSys<MedalDataMgr> {
 public:
     bool NeedShowGetMedalUI = false;  // there are new ones to present
 
-    bool OnInit() override;
     void OnRoleLogout() override;
 
     // All medals of the player, or those just won.
@@ -22,7 +21,7 @@ public:
     const MedalList& PlayerMedals() const { return m_playerDisplayMedals; }
     // Those won last; none before.
     const std::shared_ptr<const net::CSMedalDataRes>& AddMedalDatas() const { return m_addMedalDatas; }
-    MedalList GetOtherPlayerMedals(std::span<const net::CSMedalsEntry> entries) const;
+    static MedalList GetOtherPlayerMedals(std::span<const net::CSMedalsEntry> entries);
 
     std::shared_ptr<DisplayMedal> GetDisplayMedalByID(std::uint32_t id) const { return GetMedalById(id, m_playerDisplayMedals); }
     bool IsDisplayDataContainMedal(std::uint32_t id) const { return GetDisplayMedalByID(id) != nullptr; }
@@ -32,9 +31,8 @@ public:
 
 private:
     template <class Entries>
-    void Update(MedalList& medals, const Entries& entries) const;
+    static void Update(MedalList& medals, const Entries& entries);
 
-    std::vector<DisplayMedal> m_basicMedalDatas;  // what everybody may see
     std::vector<net::CSMedalEntry> m_svrMedalDatas;
     MedalList m_playerDisplayMedals;
     std::shared_ptr<const net::CSMedalDataRes> m_addMedalDatas;

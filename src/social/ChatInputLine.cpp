@@ -7,9 +7,7 @@ ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> ri
     : m_chatInput(input),
       m_inputRichText(richText),
       m_inputChatLength(limit),
-      m_typed(input->Owner().Find(engine::InputField::kText)),
-      m_inputTextStartX(richText->Owner().AnchoredPosition().x),
-      m_typedStartX(m_typed->AnchoredPosition().x) {
+      m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
     m_chatInput->SetCharacterLimit(limit);
 }
@@ -47,10 +45,13 @@ void ChatInputLine::OnInputChange(std::string text) {
     PlaceLine();
 }
 
-// A long line shows its end, and the caret stands there.
+// A long line shows its end. The field's own text is not seen, but its caret: it goes where the line ends.
 void ChatInputLine::PlaceLine() {
     engine::Node& line = m_inputRichText->Owner();
-    const float room = line.Parent()->Width(), width = m_inputRichText->Width(), typed = m_typed->Get<engine::Label>()->PreferredWidth();
+    const float room = line.Parent()->Width(), width = m_inputRichText->Width();
     line.SetAnchoredPosition({m_inputTextStartX - std::max(width - room, 0.f), line.AnchoredPosition().y});
-    m_typed->SetAnchoredPosition({m_typedStartX + std::min(width, room) - std::min(typed, room), m_typed->AnchoredPosition().y});
+    const auto typed = m_chatInput->Owner().Get<engine::Label>(engine::InputField::kText);
+    if (!typed) return;
+    const float shift = std::min(width, room) - std::min(typed->PreferredWidth(), room);
+    typed->Owner().SetAnchoredPosition(typed->Owner().AnchoredPosition() + engine::Vec2{shift - std::exchange(m_typedShift, shift), 0});
 }

@@ -32,6 +32,5 @@ private:
     std::string EncodeShowInfoToSender(std::string text);
 
     const std::int32_t m_inputChatLength;
-    Ref<engine::Node> m_typed;  // the field's own text, which does not show; its caret does
-    float m_inputTextStartX, m_typedStartX;
+    float m_inputTextStartX, m_typedShift = 0;
 };

@@ -71,8 +71,8 @@ void ChatPlayerItem::ShowSender() {
     if (!icon.empty()) DSpriteHelper::SetSprite(m_imgDuanWei, icon);
     m_textDuanWei->SetText(divisions.GetDivisonSubStageByID(sender.Division));
 
-    const bool canTranslate = BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit && !m_chatData.isSelfSend &&
-                              !m_chatData.chatText.empty() && m_chatData.chatTextType == ChatTextType::Text;
+    const bool canTranslate = BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit && !m_chatData.isSelfSend && m_chatData.voiceTime == 0 &&
+                              m_chatData.chatTextType == ChatTextType::Text;
     m_btnTranslate->Owner().SetActive(canTranslate);
 }
 

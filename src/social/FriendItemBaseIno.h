@@ -1,24 +1,33 @@
-// The card of a player in lists: head, name, level, division.
+// The card of a player in lists: head, name, level, division, and whether one can meet him now.
 #pragma once
-#include "engine/Label.h"
-#include "match/InviteData.h"
 #include "ui/UIWindowWidget.h"
+
+class DivisionStarNode;
+class PlayerHeadItem;
+struct ContactsData;
+struct InviteData;
+namespace net {
+struct CSRoleBaseShowData;
+}
 
 class FriendItemBaseIno : public UIWindowWidget {
 public:
-    void InitCommData(const InviteData& inviteData) {
-        m_textName->SetText(inviteData.BaseShowData.RoleName);
-        m_textLv->SetText(std::to_string(inviteData.BaseShowData.Level));
-    }
-    void ShowOnLineText(bool isShow) { m_textOnline->Owner().SetActive(isShow); }
+    void InitCommData(const ContactsData& contact);
+    void InitCommData(const InviteData& inviteData);
+    void ShowOnLineText(bool isShow);
 
 protected:
-    void ScriptGenerator() override {
-        m_textName = m_go->Get<Label>("Name/m_textName");
-        Bind(m_textLv, "m_textLv");
-        Bind(m_textOnline, "m_textOnline");
-    }
+    void ScriptGenerator() override;
 
 private:
-    Ref<Label> m_textName, m_textLv, m_textOnline;
+    void ShowCard(const net::CSRoleBaseShowData& card);
+    void ShowDivision(std::int32_t division, std::int32_t stars);
+    void OnHeadClick();
+
+    std::uint64_t m_roleId = 0;
+    std::string m_roleName;
+    Ref<PlayerHeadItem> m_playerHeadItem;
+    Ref<DivisionStarNode> m_divisionStarNode;
+    Ref<Label> m_textLv, m_textName, m_textAliasName, m_textOnline, m_textStar, m_textDuanWei;
+    Ref<Image> m_imgDuanWei;
 };

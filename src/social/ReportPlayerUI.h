@@ -2,9 +2,24 @@
 #pragma once
 #include "ui/UIWindow.h"
 
+class ReportPlayerUIItem;
 struct ReportPlayerParam;
 
 class ReportPlayerUI : public UIWindow {
 public:
-    void Init(std::shared_ptr<ReportPlayerParam> /*param*/, bool /*isInBattle*/) {}
+    void Init(std::shared_ptr<const ReportPlayerParam> data, bool isInBattle);
+
+protected:
+    void ScriptGenerator() override;
+    void OnCreate() override;
+
+private:
+    void OnClickReportBtn();
+
+    std::shared_ptr<const ReportPlayerParam> m_baseData;
+    std::vector<Ref<ReportPlayerUIItem>> m_items;
+    Ref<Node> m_tfReportNode, m_itemReport;
+    Ref<Label> m_textName, m_textID;
+    Ref<InputField> m_inputFieldContent;
+    Ref<Button> m_btnClose, m_btnQuit, m_btnReport;
 };

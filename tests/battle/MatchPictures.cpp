@@ -22,4 +22,19 @@ TEST_F(MatchPictures, Village) {
     Take("Kill");
 }
 
+TEST_F(MatchPictures, Meeting) {
+    StartMatch();
+    Run(1);
+    Take("Begins");
+    Run(3);
+    Take("Role");
+    Run(3);
+    match->kills.Kill(villager(0), villager(1));
+    match->meeting.Call(self(), &villager(1));
+    Run(1.5);
+    Take("Report");
+    Run(2, 0.1);
+    Take("Talk");
+}
+
 }  // namespace

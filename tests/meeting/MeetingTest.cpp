@@ -1,12 +1,16 @@
 // The windows of a meeting, as the server drives them.
 #include "meeting/MeetingUI.h"
 
+#include "battle/BattleChatMgr.h"
 #include "battle/BattleMeetingSys.h"
 #include "battle/InMatch.h"
 #include "core/TimeUtil.h"
 #include "engine/Image.h"
+#include "engine/InputField.h"
 #include "events/IBattleUI.h"
-#include "meeting/BattleMainUI.h"
+#include "meeting/BattleResultUI.h"
+#include "meeting/BattleTrueEyeUI.h"
+#include "meeting/KillUI.h"
 #include "meeting/MeetingEveUI.h"
 #include "meeting/MeetingVoteResultUI.h"
 #include "meeting/MicItem.h"
@@ -177,6 +181,74 @@ TEST_F(MeetingTest, TellsWhoIsOut) {
         Run(3.1);
         EXPECT_FALSE(Windows().GetWindow<MeetingVoteResultUI>());
     }
+}
+
+// The last vote may end the match: its result waits for that of the vote.
+TEST_F(MeetingTest, TheEndOfTheMatchWaits) {
+    StartDay();
+    Tell(NORMAL_TYPE_STATE_MEETING_END, {.SponsorsUin = villager(2).Uin(), .OutPlayer = villager(1).Uin()});
+    match->End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
+    Run(4);
+    EXPECT_TRUE(Windows().GetWindow<MeetingVoteResultUI>());
+    EXPECT_FALSE(Windows().GetWindow<BattleResultUI>());
+    Run(2.5);
+    EXPECT_FALSE(Windows().GetWindow<MeetingVoteResultUI>());
+    EXPECT_TRUE(Windows().GetWindow<BattleResultUI>());
+}
+
+TEST_F(MeetingTest, TheVictimSeesWhoItWas) {
+    StartDay();
+    Windows().ShowWindow<BattleTrueEyeUI>();
+    match->kills.Kill(villager(0), self());
+    Run(0.5);
+    EXPECT_FALSE(BattleTrueEyeUI::HasInstance());
+    EXPECT_TRUE(Windows().GetWindow<KillUI>());
+    Run(4.7);
+    EXPECT_FALSE(Windows().GetWindow<KillUI>());
+}
+
+TEST_F(MeetingTest, MirrorsAreDarkWhileTheMemoryBallIsBroken) {
+    constexpr std::int32_t kMemoryBall = 402;
+    StartDay();
+    Windows().ShowWindow<BattleTrueEyeUI>();
+    EXPECT_TRUE(test::Shown("BattleTrueEyeUI/m_itemView4/m_goView"));
+    const auto wolf = std::ranges::find_if(match->avatars, [](const auto& avatar) { return avatar->IsWolf(); });
+    ASSERT_TRUE(match->sabotage.Start(**wolf, kMemoryBall));
+    Run(0.3);
+    for (const char* view : {"m_itemView1", "m_itemView4"}) EXPECT_TRUE(test::Shown(engine::Format("BattleTrueEyeUI/{0}/m_goBlock", view)));
+}
+
+TEST_F(MeetingTest, TalksWithinLimits) {
+    constexpr std::int32_t kTooLong = 20070025;
+    const std::string page = "MeetingUI/m_itemChatPage/", input = page + "m_inputChat";
+    StartDay();
+    Tell(NORMAL_TYPE_STATE_VOTE);
+    const auto lines = [] { return battle()->ChatMgr().GetMeetingChatList()->size(); };
+    const auto say = [&](const std::string& words) {
+        test::Shown(input)->Get<engine::InputField>()->SetText(words);
+        test::Click(page + "m_btnSend");
+        Run(0.2);
+    };
+    const std::size_t before = lines();
+    say("");
+    EXPECT_EQ(Tip(), "");
+    say(std::string(256, 'a'));
+    EXPECT_EQ(Tip(), Text(kTooLong));
+    EXPECT_EQ(lines(), before);
+    say(std::string(255, 'a'));
+    EXPECT_EQ(lines(), before + 1);
+    EXPECT_EQ(test::Shown(input)->Get<engine::InputField>()->Text(), "");
+
+    // An expression joins the text; the list makes room for the panel.
+    const float height = test::Shown(page + "m_btnChat")->Height();
+    test::Click(page + "m_btnEmoji");
+    Run(0.1);
+    EXPECT_LT(test::Shown(page + "m_btnChat")->Height(), height);
+    test::Click(page + "m_goEmoji/m_tfEmojiRoot/m_itemEmoji");
+    EXPECT_EQ(test::Shown(input)->Get<engine::InputField>()->Text(), "[happy]");
+    test::Click(page + "m_btnChat");
+    EXPECT_FALSE(test::Shown(page + "m_goEmoji"));
+    EXPECT_EQ(test::Shown(page + "m_btnChat")->Height(), height);
 }
 
 TEST_F(MeetingTest, ARoleKnowsItsOwn) {

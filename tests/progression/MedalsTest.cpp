@@ -17,7 +17,6 @@ struct Medals : testing::Test {
                          {{"1", "One", "1", "0", "7"}, {"2", "Two", "1", "0", "7"}, {"3", "Three", "1", "1", "7"},
                           {"4", "Four", "2", "0", "7"}, {"5", "Five", "2", "1", "8"}});
         test::ServeTable("MedalShareConfig", {"ShareBgId", "ShareBg"}, {{"7", "seven"}});
-        medals.OnInit();
     }
     void Tell(bool all, std::initializer_list<net::CSMedalEntry> entries) {
         auto message = std::make_shared<net::CSMedalDataRes>();

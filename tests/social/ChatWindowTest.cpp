@@ -1,10 +1,14 @@
+#include "engine/Button.h"
 #include "engine/InputField.h"
 #include "events/IChatUI.h"
 #include "match/InLobby.h"
+#include "platform/ServiceKeys.h"
 #include "server/Membership.h"
+#include "server/Speech.h"
 #include "server/Villagers.h"
 #include "social/ChatSys.h"
 #include "social/ChatUI.h"
+#include "ui/VyxText.h"
 
 namespace {
 
@@ -42,6 +46,29 @@ TEST_F(ChatWindow, WhispersAndForgets) {
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     ASSERT_EQ(chat.GetPrivateChatData(partner.Uin).size(), 1u);
     EXPECT_EQ(chat.GetPrivateChatData(partner.Uin)[0].chatText, "");
+}
+
+TEST_F(ChatWindow, TranslatesWhatOthersSay) {
+    ServiceKeys::Instance().Set("TranslateUrl", server.WebUrl() + "/translate?api-version=3.0");
+    Open(0, "", net::CS_CHAT_WORLD);
+    server::SayToWorld(server.world, server::Villagers()[0], {.Text = "Bonsoir"});
+    Run(0.5);
+    const auto words = [] {
+        std::string all;
+        for (const auto& label : test::Shown("m_goChatWidget")->GetAllInChildren<VyxText>())
+            if (label->Owner().ActiveInHierarchy()) all += label->Text();
+        return all;
+    };
+    const auto press = [&] {
+        for (const auto& button : test::Shown("m_goChatWidget")->GetAllInChildren<engine::Button>())
+            if (button->Owner().Name() == "m_btnTranslate" && button->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(button->Owner()));
+        Run(1);
+    };
+    EXPECT_EQ(words().find("Bonsoir ("), std::string::npos);
+    press();
+    EXPECT_NE(words().find("Bonsoir ("), std::string::npos);
+    press();
+    EXPECT_EQ(words().find("Bonsoir ("), std::string::npos);
 }
 
 TEST_F(ChatWindow, SaysNothingToNobodyAndNothingTooLong) {

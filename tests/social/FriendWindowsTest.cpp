@@ -1,0 +1,86 @@
+#include "engine/InputField.h"
+#include "engine/ScrollView.h"
+#include "events/ICommUI.h"
+#include "events/IFriendUI.h"
+#include "match/InLobby.h"
+#include "social/FriendMgr.h"
+#include "social/FriendNetMsgMgr.h"
+#include "social/SampleFriends.h"
+
+namespace {
+
+struct FriendWindows : test::InLobby {
+    FriendMgr& friends = FriendMgr::Instance();
+    static constexpr const char* kPages = "FriendUI/m_rectPageNode/";
+
+    void Open(FriendUITabType tab) {
+        GameEvent::Get<IFriendUI>()->ShowFriendUI(tab);
+        Run(0.1);
+    }
+    void Press(const std::string& path) {
+        test::Click(path);
+        Run(0.1);
+    }
+    static std::string Path(const std::string& page, std::string_view rest) { return kPages + page + "/" + std::string(rest); }
+    static engine::Ref<engine::Node> Pages() {
+        return test::Shown(Path("FriendApplyPage", "m_rectPages/ContactPages/m_scrollViewPage/m_tfRoot"));
+    }
+};
+
+TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
+    net::CSFriendApplyListRes applications{.IsAll = 1, .ApplyCnt = 9};
+    for (std::uint32_t i = 0; i < 9; ++i) applications.ApplyList[i] = sample::Contact(i);
+    friends.UpdateFriendApplyList(applications);
+    Open(FriendUITabType::ApplyList);
+    const std::string pages = Path("FriendApplyPage", "m_rectPages/ContactPages/");
+    auto& scroll = *test::Shown(pages + "m_scrollViewPage")->Get<engine::ScrollView>();
+    EXPECT_EQ(Pages()->Children().size(), 4u);  // the first is the template
+    for (float place : {0.5f, 1.0f, 1.0f}) {
+        test::Click(pages + "m_btnRight");
+        Run(0.5);
+        EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), place);
+    }
+    // A finger that goes to the right turns back.
+    const engine::Vec2 middle = test::ScreenPoint(scroll.Owner());
+    test::Press(middle);
+    for (float way : {20.f, 60.f, 100.f}) test::Move({middle.x + way, middle.y});
+    test::Release();
+    Run(0.5);
+    EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0.5f);
+
+    applications.ApplyCnt = 1;
+    friends.UpdateFriendApplyList(applications);
+    Run(0.1);
+    test::Click(pages + "m_btnLeft");  // from a page that is gone
+    Run(0.5);
+    EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0);
+    EXPECT_EQ(Pages()->Children().size(), 2u);
+}
+
+TEST_F(FriendWindows, UnknownTabsAndNearbyPlayersAreNotOpen) {
+    Open(FriendUITabType::AddFriend);
+    const std::string tabs = Path("AddFriendPage", "m_tftabroot");
+    EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_rectPage/SearchFriendPage")));
+    test::Click(test::ScreenPoint(*test::Shown(tabs)->Children()[3]));
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(ID_TIPS_NOT_OPEN));
+    EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_rectPage/SearchFriendPage")));
+    Open(FriendUITabType::GetCoin);
+    EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_tftabroot")));
+}
+
+TEST_F(FriendWindows, AliasesFollowTheRulesOfNames) {
+    FriendNetMsgMgr::Instance().FriendAddReq(900003, net::FRIEND_APPLY_TYPE_SEARCH);
+    Run(2.5);
+    GameEvent::Get<ICommUI>()->ShowChangeFriendAliasUI(900003);
+    Press("FriendAliasNameUI/m_btnOK");
+    EXPECT_EQ(Tip(), Text(ID_TIPS_PLS_ENTER_NAME));
+    test::Shown("FriendAliasNameUI/m_inputField")->Get<engine::InputField>()->SetText("Sis");
+    Press("FriendAliasNameUI/m_btnOK");
+    EXPECT_FALSE(test::Shown("FriendAliasNameUI"));
+    Open(FriendUITabType::MyFriend);
+    const auto row = test::Shown(Path("MyFriendPage", "m_rectScrollView/Viewport/Content"))->Child(1);  // behind the template
+    EXPECT_EQ(row->Get<engine::Label>("m_tfBaseInfo/FriendItemBaseIno/Name/m_textAliasName")->Text(), "(Sis)");
+}
+
+}  // namespace
