@@ -136,7 +136,7 @@ WebAnswer photoFile("/photos/upload", [](World& world, const HttpQuestion& quest
     world.Of<Photos>().byName[name] = {picture, 200, isPng ? "image/png" : "image/jpeg"};
     return HttpAnswer{R"({"ret":0,"data":{"file":"/)" + name + R"("}})"};
 });
-WebAnswer photoPicture("/photos/download/", [](World& world, const HttpQuestion& question) {
+WebAnswer photoPicture("/photos/image/", [](World& world, const HttpQuestion& question) {
     const auto& pictures = world.Of<Photos>().byName;
     const auto found = pictures.find(question.path.substr(question.path.rfind('/') + 1));
     return found == pictures.end() ? HttpAnswer{"", 404} : found->second;
