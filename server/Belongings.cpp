@@ -23,14 +23,16 @@ constexpr std::uint32_t kDecorations[][3] = {{2000, 2001, 2002}, {3000, 3001}, {
 struct Decorations {
     std::set<std::uint32_t> bought;
 };
-const Lasting decorations("decorations",
+const Lasting decorations(
+    "decorations",
     [](Player& player) {
         engine::Json saved{engine::Json::Items()};
         for (const std::uint32_t decoration : player.Of<Decorations>().bought) saved.Add(engine::Json(decoration));
         return saved;
     },
     [](Player& player, const engine::Json& saved) {
-        for (const engine::Json& decoration : saved.AsArray()) player.Of<Decorations>().bought.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
+        for (const engine::Json& decoration : saved.AsArray())
+            player.Of<Decorations>().bought.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
     });
 
 // What goods turn into; 0: they stay goods.
@@ -117,13 +119,15 @@ bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {
 
 bool Owns(Player& player, std::uint32_t item) {
     const std::uint32_t fashion = FashionOf(item), decoration = DecorationOf(item);
-    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) || (decoration && player.Of<Decorations>().bought.contains(decoration));
+    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) ||
+           (decoration && player.Of<Decorations>().bought.contains(decoration));
 }
 
 void GiveFashion(Player& player, std::int32_t fashion) {
     CSFashionData& data = RoleDataOf(player).FashionData;
     if (FindFashion(player, fashion) || static_cast<std::size_t>(data.FashionCount) == data.FashionList.size()) return;
-    const auto kind = static_cast<std::uint8_t>(fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
+    const auto kind = static_cast<std::uint8_t>(
+        fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
     CSFashionEntry& entry = data.FashionList[static_cast<std::size_t>(data.FashionCount++)];
     entry = {.FashionID = fashion, .FashionType = kind};
     CSNotifyFashionDirtyData change{.ModifyCnt = 1};
@@ -149,7 +153,9 @@ void GiveDecoration(Player& player, std::uint32_t decoration) {
 
 std::int32_t& WornDecoration(Player& player, std::uint32_t kind) {
     CSRoleBaseData& role = RoleOf(player);
-    return kind == ResDef::DECORATION_TYPE_HEADFRAME ? role.HeadFrame : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame : role.MicIcon;
+    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
+           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
+                                                      : role.MicIcon;
 }
 
 void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecorationTypeEntry> list) {

@@ -8,7 +8,7 @@ struct Membership {
     std::uint32_t endTime = 0, lastAward = 0;  // seconds since 1970
 };
 
-// `MakeMember` tells the player, too.
+// With the gift for joining.
 void MakeMember(Player& player, std::uint32_t days);
 
 }  // namespace server

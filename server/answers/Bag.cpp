@@ -7,6 +7,7 @@
 #include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
 
 namespace server {
 namespace {
@@ -28,7 +29,8 @@ Answer useGoods([](Player& player, const CSItemUseReq& request, CSItemUseRes& re
         const std::uint32_t gold = kGoldInABox * request.ItemNum;
         role.Gold += gold;
         reply.BootyAwardList.AwardItemCnt = 1;
-        reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = static_cast<std::int32_t>(gold)};
+        reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD,
+                                             .AwardItemCnt = static_cast<std::int32_t>(gold)};
     }
     TellRole(player);
 });
@@ -50,14 +52,26 @@ Answer unlockFashion([](Player& player, const CSActiveFashionReq& request, CSAct
                                                       {103, {0, 1101, 10}},
                                                       {201, {ResDef::CURRENCY_GOLD, 0, 2000}},
                                                       {202, {ResDef::CURRENCY_DIAMOND, 0, 200}}};
-    if (PayFor(player, prices, request.FashionID)) GiveFashion(player, request.FashionID);
-    else reply.Result.Ret = kTextRefused;
+    if (PayFor(player, prices, request.FashionID))
+        GiveFashion(player, request.FashionID);
+    else
+        reply.Result.Ret = kTextRefused;
 });
+
+// The player's party sees the new clothes.
+std::int32_t Dress(Player& player, std::int32_t fashion, bool wears) {
+    if (!WearFashion(player, fashion, wears)) return kTextRefused;
+    if (Room* room = player.world.Of<Rooms>().Of(player.uin)) {
+        room->Member(player.uin)->PlayerBaseData = PublicCard(player);
+        Rooms::Tell(player.world, *room);
+    }
+    return 0;
+}
 Answer wear([](Player& player, const CSWearFashionReq& request, CSWearFashionRes& reply) {
-    if (!WearFashion(player, request.FashionID, true)) reply.Result.Ret = kTextRefused;
+    reply.Result.Ret = Dress(player, request.FashionID, true);
 });
 Answer takeOff([](Player& player, const CSUnWearFashionReq& request, CSUnWearFashionRes& reply) {
-    if (!WearFashion(player, request.FashionID, false)) reply.Result.Ret = kTextRefused;
+    reply.Result.Ret = Dress(player, request.FashionID, false);
 });
 
 Greeting decorations(TellDecorations);
@@ -66,8 +80,10 @@ Answer unlockDecoration([](Player& player, const CSUnlockDecorationReq& request,
                                                       {2002, {ResDef::CURRENCY_GOLD, 0, 400}},
                                                       {3001, {ResDef::CURRENCY_GOLD, 0, 300}},
                                                       {4001, {ResDef::CURRENCY_DIAMOND, 0, 60}}};
-    if (PayFor(player, prices, static_cast<std::int32_t>(request.DecorationID))) GiveDecoration(player, request.DecorationID);
-    else reply.Result.Ret = kTextRefused;
+    if (PayFor(player, prices, static_cast<std::int32_t>(request.DecorationID)))
+        GiveDecoration(player, request.DecorationID);
+    else
+        reply.Result.Ret = kTextRefused;
 });
 
 }  // namespace

@@ -105,12 +105,13 @@ void TellMembership(Player& player) {
     player.Send(data);
 }
 
+CSBootyAwardList JoiningAward() { return Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}}); }
 CSBootyAwardList DailyAward() { return Awards({{BOOTY_ITEM_TYPE_GOLD, 200}, {BOOTY_ITEM_TYPE_DIAMOND, 10}}); }
 
 Greeting membership([](Player& player) {
     CSNotifyVipActCfg config{.CfgCnt = 1};
     config.CfgList[0] = {.VipType = kVip, .BootyList = DailyAward(), .Days = 30, .SubCfgCnt = 1};
-    config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}})};
+    config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = JoiningAward()};
     player.Send(config);
     TellMembership(player);
 });
@@ -157,6 +158,7 @@ Answer rated([](Player& player, const CSGetPingLunActAwardReq&, CSGetPingLunActA
 void MakeMember(Player& player, std::uint32_t days) {
     std::uint32_t& endTime = player.Of<Membership>().endTime;
     endTime = std::max(endTime, World::Now()) + days * kDay;
+    Give(player, JoiningAward());
     TellMembership(player);
 }
 

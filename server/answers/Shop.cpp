@@ -60,10 +60,19 @@ void FillShop(Player& player, CSGetShopItemRes& shop) {
         const Offer& offer = kOffers[i];
         if (offer.shop != shop.ShopType) continue;
         shop.ShopItemList[static_cast<std::size_t>(shop.ShopItemCount++)] = {
-            .ShopID = static_cast<std::uint32_t>(i + 1), .GoodsType = offer.goodsType, .ItemID = offer.item, .ItemCount = offer.stock,
-            .BuyCount = player.Of<Purchases>().bought[i], .CurrencyType = offer.currency, .CurrencyNum = offer.price, .Discount = offer.discount,
-            .IsHave = Owns(player, offer.item), .BuyMaxItemCnt = kMostAtOnce, .CurrencyNumOrigin = offer.priceBefore,
-            .limitCntType = offer.stock ? kLeftAtAll : 0, .GoodsIcon = offer.ground};
+            .ShopID = static_cast<std::uint32_t>(i + 1),
+            .GoodsType = offer.goodsType,
+            .ItemID = offer.item,
+            .ItemCount = offer.stock,
+            .BuyCount = player.Of<Purchases>().bought[i],
+            .CurrencyType = offer.currency,
+            .CurrencyNum = offer.price,
+            .Discount = offer.discount,
+            .IsHave = Owns(player, offer.item),
+            .BuyMaxItemCnt = kMostAtOnce,
+            .CurrencyNumOrigin = offer.priceBefore,
+            .limitCntType = offer.stock ? kLeftAtAll : 0,
+            .GoodsIcon = offer.ground};
     }
 }
 
@@ -81,7 +90,9 @@ Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopIte
     bought += request.ItemCount;
     GiveGoods(player, offer.item, static_cast<std::uint32_t>(request.ItemCount));
     reply.BootyList.AwardItemCnt = 1;
-    reply.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_ITEM, .AwardItemID = static_cast<std::int32_t>(offer.item), .AwardItemCnt = request.ItemCount};
+    reply.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_ITEM,
+                                    .AwardItemID = static_cast<std::int32_t>(offer.item),
+                                    .AwardItemCnt = request.ItemCount};
     for (const std::uint8_t type : {SHOP_TYPE_FASHION, SHOP_TYPE_DECORATION, SHOP_TYPE_ITEM, SHOP_TYPE_HOT}) {
         CSGetShopItemRes changed{.ShopType = type};
         FillShop(player, changed);
@@ -101,10 +112,18 @@ Answer packages([](Player&, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoRes& rep
     constexpr std::uint8_t kDiamondPackage = 1, kMembershipPackage = 2;
     reply.IsAll = 1;
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(std::size(kDiamonds)); ++i)
-        reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1), .SortID = i, .Name = "Diamonds", .FirstTimeDesc = "First time",
-                                               .Icon = "pack_diamond", .Price = i + 1, .GoodType = kDiamondPackage, .Param1 = kDiamonds[i],
-                                               .Param2 = kDiamonds[i] / 2, .ShowPrice1 = kPrices[i]};
-    reply.GoodsList[reply.GoodsCount++] = {.GoodsID = kMembership, .Name = "VIP", .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
+        reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1),
+                                               .SortID = i,
+                                               .Name = "Diamonds",
+                                               .FirstTimeDesc = "First time",
+                                               .Icon = "pack_diamond",
+                                               .Price = i + 1,
+                                               .GoodType = kDiamondPackage,
+                                               .Param1 = kDiamonds[i],
+                                               .Param2 = kDiamonds[i] / 2,
+                                               .ShowPrice1 = kPrices[i]};
+    reply.GoodsList[reply.GoodsCount++] = {
+        .GoodsID = kMembership, .Name = "VIP", .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
 });
 
 // The payment arrives by itself a moment later.
@@ -112,18 +131,25 @@ void Deliver(Player& player, std::int32_t package, const std::string& order) {
     if (package == kMembership) {
         constexpr std::uint32_t kMonth = 30;
         MakeMember(player, kMonth);
-        return player.Send(CSNotifyChargeSucc{.GoodID = kMembership, .OrderID = order, .Money = 5, .GoodName = "VIP", .CurrencyType = "USD"});
+        return player.Send(CSNotifyChargeSucc{
+            .GoodID = kMembership, .OrderID = order, .Money = 5, .GoodName = "VIP", .CurrencyType = "USD"});
     }
     CSChargeDataRes& history = player.Of<Purchases>().charged;
     const auto number = static_cast<std::size_t>(package - 1);
     history.DataNum = static_cast<std::int16_t>(std::size(kDiamonds));
     for (std::int32_t i = 0; i < history.DataNum; ++i) history.ChargeData[static_cast<std::size_t>(i)].GoodID = i + 1;
-    const std::int32_t diamonds = kDiamonds[number], extra = history.ChargeData[number].BuyNum++ == 0 ? diamonds / 2 : 0;
+    const std::int32_t diamonds = kDiamonds[number],
+                       extra = history.ChargeData[number].BuyNum++ == 0 ? diamonds / 2 : 0;
     history.Rmb += package;
     RoleOf(player).Diamond += static_cast<std::uint32_t>(diamonds + extra);
     TellRole(player);
-    player.Send(CSNotifyChargeSucc{.GoodID = static_cast<std::uint32_t>(package), .OrderID = order, .AddDiamond = diamonds, .AddExtraDiamond = extra,
-                                   .Money = package, .GoodName = "Diamonds", .CurrencyType = "USD"});
+    player.Send(CSNotifyChargeSucc{.GoodID = static_cast<std::uint32_t>(package),
+                                   .OrderID = order,
+                                   .AddDiamond = diamonds,
+                                   .AddExtraDiamond = extra,
+                                   .Money = package,
+                                   .GoodName = "Diamonds",
+                                   .CurrencyType = "USD"});
     player.Send(history);
 }
 

@@ -13,7 +13,9 @@ class FashionInfo;
 class GoodsInfo;
 enum class BagMainUITabType;
 struct BootyBaseShowData;
-namespace net { struct CSDecorationEntry; }
+namespace net {
+struct CSDecorationEntry;
+}
 
 class BagItem : public UIWindowWidget {
 public:

@@ -14,6 +14,7 @@
 #include "login/DataCenterSys.h"
 #include "resources/ItemConfigMgr.h"
 #include "social/ShareDataMgr.h"
+#include "social/ShareTip.h"
 #include "social/ShareUI.h"
 #include "ui/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
@@ -35,6 +36,7 @@ void BagMainUIFashionPage::ScriptGenerator() {
     Bind(m_imgCost, "m_tfItemDetail/m_tfCost/m_imgCost");
     Bind(m_textNum, "m_tfItemDetail/m_tfCost/m_textNum");
     Bind(m_textCurUse, "m_tfItemDetail/m_textCurUse");
+    Bind(m_tfShareTip, "m_tfItemDetail/m_btnShare/m_tfShareTip");
     BindClick(m_btnShare, "m_tfItemDetail/m_btnShare", &BagMainUIFashionPage::OnClickShareBtn);
 }
 
@@ -42,7 +44,7 @@ void BagMainUIFashionPage::BindMemberProperty() {
     constexpr Tab kTabs[] = {{RoleFashionType, 20550003}, {PetFashionType, 20550014}, {EmoFashionType, 20550015}};
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     m_playerModelWidget->NeedPlayUIIdle = true;
-    m_rectModelNode->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &BagMainUIFashionPage::OnDrag});
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &BagMainUIFashionPage::OnDrag});
     MakeTabs(std::span(kTabs).first(VyxPlatform::IsIosPlatform() ? 2 : 3));
 }
 
@@ -76,7 +78,8 @@ void BagMainUIFashionPage::Refresh() {
 
 void BagMainUIFashionPage::InitItem(std::size_t index, BagPageItem& item) {
     const PlayerFashionData::Fashion& fashion = m_allFashionInfos[index];
-    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID, BagMainUITabType::Fashion);
+    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID,
+                                                                                            BagMainUITabType::Fashion);
     const bool isLocked = !fashion->IsActive && fashion->FashionActiveType() != ActiveNone;
     item.Init(fashion, m_curSelectInfo && m_curSelectInfo->FashionID == fashion->FashionID, isNew, isLocked);
 }
@@ -134,22 +137,29 @@ void BagMainUIFashionPage::ShowModel() {
 }
 
 void BagMainUIFashionPage::OnDrag(engine::PointerData& data) {
-    if (const Ref<Node> model = m_playerModelWidget->GoModel()) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    if (const Ref<Node> model = m_playerModelWidget->GoModel())
+        model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
 }
 
 void BagMainUIFashionPage::RefreshShare() {
-    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType && ShareDataMgr::Instance().isShareOpen(kShareFashion));
+    if (!m_shareTip) m_shareTip = CreateWidgetByType<ShareTip>(m_tfShareTip, false);
+    m_shareTip->SetValue(kShareFashion);
+    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType &&
+                                  ShareDataMgr::Instance().isShareOpen(kShareFashion));
 }
 void BagMainUIFashionPage::OnClickShareBtn() {
     if (!m_curSelectInfo) return;
-    if (const auto window = UISys::Mgr().ShowWindow("ShareUI")) static_cast<ShareUI&>(*window).Init(kShareFashion, static_cast<std::int32_t>(m_curSelectInfo->FashionID));
+    if (const auto window = UISys::Mgr().ShowWindow("ShareUI"))
+        static_cast<ShareUI&>(*window).Init(kShareFashion, static_cast<std::int32_t>(m_curSelectInfo->FashionID));
 }
 
 void BagMainUIFashionPage::OnClickUseBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing) FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing)
+        FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
 }
 void BagMainUIFashionPage::OnClickUnwearBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing) FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing)
+        FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
 }
 
 void BagMainUIFashionPage::OnClickActiveBtn() {
@@ -157,10 +167,13 @@ void BagMainUIFashionPage::OnClickActiveBtn() {
     const FashionInfo& fashion = *m_curSelectInfo;
     const auto unlock = [id = fashion.FashionID] { FashionNetMgr::Instance().ActiveFashionReq(id); };
     if (fashion.FashionActiveType() == MoneyActiveType) {
-        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(), static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
-            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(), {&FashionNetMgr::Instance(), unlock});
+        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(),
+                                             static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
+            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(),
+                        {&FashionNetMgr::Instance(), unlock});
     } else if (fashion.FashionActiveType() != GoodActiveType ||
-               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()), static_cast<std::uint32_t>(fashion.ActiveItemNum()), true)) {
+               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()),
+                                            static_cast<std::uint32_t>(fashion.ActiveItemNum()), true)) {
         unlock();
     }
 }

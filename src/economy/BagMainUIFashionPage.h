@@ -31,7 +31,8 @@ private:
     PlayerFashionData::Fashion m_curSelectInfo;
     Ref<Label> m_textUse, m_textNum, m_textCurUse;
     Ref<Button> m_btnUnwear, m_btnShare;
-    Ref<Node> m_tfCost;
+    Ref<Node> m_tfCost, m_tfShareTip;
     Ref<Image> m_imgCost;
     Ref<UIActorWidget> m_playerModelWidget;
+    Ref<ShareTip> m_shareTip;
 };

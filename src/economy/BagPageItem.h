@@ -28,7 +28,8 @@ public:
 
 protected:
     void BindMemberProperty() override {
-        for (const Ref<Node>& place : FindChild("ItemRoot")->Children()) m_bagItemList.push_back(CreateWidget<BagPageItem>(place));
+        for (const Ref<Node>& place : FindChild("ItemRoot")->Children())
+            m_bagItemList.push_back(CreateWidget<BagPageItem>(place));
     }
 
 private:

@@ -7,7 +7,9 @@
 
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSNotifyChargeSucc; }
+namespace net {
+struct CSNotifyChargeSucc;
+}
 
 class ChargeMgr : public engine::Ending {
 public:

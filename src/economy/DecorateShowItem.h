@@ -10,8 +10,12 @@
 #include "ui/UIWindowWidget.h"
 
 class MicItem;
-namespace engine { class Animator; }
-namespace net { struct CSDecorationEntry; }
+namespace engine {
+class Animator;
+}
+namespace net {
+struct CSDecorationEntry;
+}
 
 class DecorateShowItem : public UIWindowWidget {
 public:

@@ -7,8 +7,15 @@
 
 struct DiamondGoodsData {
     explicit DiamondGoodsData(const net::CSGoodsInfoEntry& entry)
-        : GoodsID(entry.GoodsID), SortVal(entry.SortID), Price(entry.Price), DiamondNum(entry.Param1), FirstTimeExtraDiamond(entry.Param2),
-          FirstTimeDesc(entry.FirstTimeDesc), IconName(entry.Icon), ShowPrice1(entry.ShowPrice1), ShowPrice2(entry.ShowPrice2) {}
+        : GoodsID(entry.GoodsID),
+          SortVal(entry.SortID),
+          Price(entry.Price),
+          DiamondNum(entry.Param1),
+          FirstTimeExtraDiamond(entry.Param2),
+          FirstTimeDesc(entry.FirstTimeDesc),
+          IconName(entry.Icon),
+          ShowPrice1(entry.ShowPrice1),
+          ShowPrice2(entry.ShowPrice2) {}
 
     std::uint32_t GoodsID;
     std::int32_t SortVal, Price, DiamondNum, FirstTimeExtraDiamond;

@@ -8,13 +8,16 @@
 #include "ui/UISys.h"
 
 void FashionNetMgr::ActiveFashionReq(std::uint32_t fashionId) {
-    GameClient::Instance().SendCSMsg(net::CSActiveFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)}, {this, &FashionNetMgr::HandleActiveFashionRes});
+    GameClient::Instance().SendCSMsg(net::CSActiveFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
+                                     {this, &FashionNetMgr::HandleActiveFashionRes});
 }
 void FashionNetMgr::WearFashionReq(std::uint32_t fashionId) {
-    GameClient::Instance().SendCSMsg(net::CSWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)}, {this, &FashionNetMgr::HandleWearFashionRes});
+    GameClient::Instance().SendCSMsg(net::CSWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
+                                     {this, &FashionNetMgr::HandleWearFashionRes});
 }
 void FashionNetMgr::UnWearFashionReq(std::uint32_t fashionId) {
-    GameClient::Instance().SendCSMsg(net::CSUnWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)}, {this, &FashionNetMgr::HandleUnWearFashionRes});
+    GameClient::Instance().SendCSMsg(net::CSUnWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
+                                     {this, &FashionNetMgr::HandleUnWearFashionRes});
 }
 
 template <class Res>

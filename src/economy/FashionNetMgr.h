@@ -11,7 +11,7 @@ namespace net {
 struct CSActiveFashionRes;
 struct CSUnWearFashionRes;
 struct CSWearFashionRes;
-}
+}  // namespace net
 
 class FashionNetMgr : public Singleton<FashionNetMgr> {
 public:
@@ -21,7 +21,8 @@ public:
 
 private:
     // False: it failed, and the player has been told.
-    template <class Res> static bool IsDone(CSMsgResult result, const std::shared_ptr<const Res>& msg);
+    template <class Res>
+    static bool IsDone(CSMsgResult result, const std::shared_ptr<const Res>& msg);
     void HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<const net::CSActiveFashionRes> msg);
     void HandleWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSWearFashionRes> msg);
     void HandleUnWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSUnWearFashionRes> msg);

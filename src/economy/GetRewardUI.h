@@ -7,7 +7,9 @@
 #include "ui/UISys.h"
 
 class UIEffectSortingLayer;
-namespace net { struct CSBootyAwardList; }
+namespace net {
+struct CSBootyAwardList;
+}
 
 class GetRewardUI : public UIWindowTpl<GetRewardUI> {
 public:

@@ -24,7 +24,8 @@ void RewardItem::InitItem(const BootyBaseShowData& showData, bool bindClickEvent
     SetName(UICommonCfg::GetColorDesc(showData.ItemName, showData.Quality));
     if (m_textName) UICommonCfg::SetCaiSeQualityColor(&m_textName->Owner(), showData.Quality);
     m_textNum->SetText("x" + std::to_string(showData.Num));
-    if (bindClickEvent) BindClickEvent({this, [showData](UILoopItemWidget&) { BootyHelper::CommonClickFunc(showData); }});
+    if (bindClickEvent)
+        BindClickEvent({this, [showData](UILoopItemWidget&) { BootyHelper::CommonClickFunc(showData); }});
 }
 
 void RewardItem::EnableDefaultAni(bool enable) {

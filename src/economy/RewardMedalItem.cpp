@@ -14,5 +14,6 @@ void RewardMedalItem::SetMedalDisplay(Ref<const ResDef::MedalBaseConfig> cfg) {
     if (!cfg) return;
     UICommonCfg::SetSprite(m_imgMedal, cfg->MedalIcon);
     m_textMedal->SetText(cfg->MedalName);
-    DUIUitl::SetGradientColor(&m_textMedal->Owner(), UICommonCfg::ParseColor(cfg->MedalUpColor), UICommonCfg::ParseColor(cfg->MedalDownColor));
+    DUIUitl::SetGradientColor(&m_textMedal->Owner(), UICommonCfg::ParseColor(cfg->MedalUpColor),
+                              UICommonCfg::ParseColor(cfg->MedalDownColor));
 }

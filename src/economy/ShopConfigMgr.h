@@ -8,7 +8,9 @@
 
 class ShopConfigMgr : public Singleton<ShopConfigMgr> {
 public:
-    ShopConfigMgr() { m_dicShopTypeCfg.Init([](const ResDef::ShopTypeConfig& row) { return row.ShopType; }); }
+    ShopConfigMgr() {
+        m_dicShopTypeCfg.Init([](const ResDef::ShopTypeConfig& row) { return row.ShopType; });
+    }
     // In the order of their tabs.
     TableList<ResDef::ShopTypeConfig> GetShopTypeConfigs() {
         TableList<ResDef::ShopTypeConfig> shops = m_dicShopTypeCfg.RawList();

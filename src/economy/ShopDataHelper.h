@@ -11,9 +11,13 @@ public:
     static bool CanGetFreeItem(const net::CSOneShopItemData& data) { return IsFree(data) && !IsSoldOut(data); }
 
     // The outfit or pet that the goods bring; 0: none.
-    static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) { return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0; }
+    static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) {
+        return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0;
+    }
     static engine::Ref<const ResDef::DecorationConfig> DecorationOf(const ResDef::GoodsConfig& goods) {
-        return goods.Func.FuncValue == kBringsDecoration ? HeadConfigMgr::Instance().GetDecorationConfigById(goods.Func.ArrFuncParam[0]) : nullptr;
+        return goods.Func.FuncValue == kBringsDecoration
+                   ? HeadConfigMgr::Instance().GetDecorationConfigById(goods.Func.ArrFuncParam[0])
+                   : nullptr;
     }
 
 private:

@@ -50,14 +50,15 @@ void ShopGoodInfoWeight::BindMemberProperty() {
     m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(m_tfItem);
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     m_playerModelWidget->NeedPlayUIIdle = true;
-    m_rectModelNode->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &ShopGoodInfoWeight::TriggerOnDrag});
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &ShopGoodInfoWeight::TriggerOnDrag});
 }
 
 void ShopGoodInfoWeight::RegisterEvent() {
     AddUIEvent(ICommUI_Event::AdDataChg, {this, &ShopGoodInfoWeight::RefreshAllAd});
-    AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t adType) {
-        if (adType == net::AD_TYPE_SHOP_FASHION || adType == net::AD_TYPE_SHOP_FREE_DOUBLE) RefreshAllAd();
-    }});
+    AddUIEvent(ICommUI_Event::AdWatchNotify,
+               {this, [this](std::int32_t adType) {
+                    if (adType == net::AD_TYPE_SHOP_FASHION || adType == net::AD_TYPE_SHOP_FREE_DOUBLE) RefreshAllAd();
+                }});
     AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, [this] { Refrsh(m_Shopid, m_curGoodsType); }});
     AddUIEvent(IShopUI_Event::ShopAdItemDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
     AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
@@ -101,7 +102,8 @@ void ShopGoodInfoWeight::Tick() {
     WriteTimeLeft();
 }
 void ShopGoodInfoWeight::WriteTimeLeft() {
-    m_textRemainTime->SetText(TimeUtil::GetFormatTime(static_cast<double>(m_leftTime), FormatTimeType::ChineseDayHourMinSecType));
+    m_textRemainTime->SetText(
+        TimeUtil::GetFormatTime(static_cast<double>(m_leftTime), FormatTimeType::ChineseDayHourMinSecType));
 }
 
 void ShopGoodInfoWeight::ShowGoods() {
@@ -121,16 +123,20 @@ void ShopGoodInfoWeight::SetInfoByType(const ResDef::GoodsConfig& goods) {
     m_animator->SetEnabled(static_cast<bool>(decoration));
     m_decorateShowItem->Show(!fashion);
     m_rectModelNode->SetActive(fashion != 0);
-    if (decoration) m_decorateShowItem->SetShowShopValue(decoration);
-    else if (!fashion) m_decorateShowItem->SetItemIconValue(goods.IconName);
+    if (decoration)
+        m_decorateShowItem->SetShowShopValue(decoration);
+    else if (!fashion)
+        m_decorateShowItem->SetItemIconValue(goods.IconName);
     const auto player = DataCenterSys::Instance().CurPlayerData();
     if (!fashion || !player) return;
     m_playerModelWidget->UpdatePlayerModel(fashion, player->Sex, 0);
-    if (const auto config = ItemConfigMgr::Instance().GetFashionConfig(fashion)) m_playerModelWidget->ChangeScale(config->ModelScale * kScale);
+    if (const auto config = ItemConfigMgr::Instance().GetFashionConfig(fashion))
+        m_playerModelWidget->ChangeScale(config->ModelScale * kScale);
 }
 
 void ShopGoodInfoWeight::TriggerOnDrag(engine::PointerData& data) {
-    if (const Ref<Node> model = m_playerModelWidget->GoModel()) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    if (const Ref<Node> model = m_playerModelWidget->GoModel())
+        model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
 }
 
 void ShopGoodInfoWeight::RefreshAllAd() {
@@ -142,7 +148,8 @@ void ShopGoodInfoWeight::RefreshAd() {
     const AdDataMgr& adverts = AdDataMgr::Instance();
     const auto data = adverts.GetAdData(net::AD_TYPE_SHOP_FREE_DOUBLE);
     const auto config = adverts.GetAdConfigDataEntry(net::AD_TYPE_SHOP_FREE_DOUBLE);
-    m_canWatchAd = m_cacheData && ShopDataHelper::CanGetFreeItem(*m_cacheData) && data && config && adverts.CanShowAd(net::AD_TYPE_SHOP_FREE_DOUBLE);
+    m_canWatchAd = m_cacheData && ShopDataHelper::CanGetFreeItem(*m_cacheData) && data && config &&
+                   adverts.CanShowAd(net::AD_TYPE_SHOP_FREE_DOUBLE);
     if (m_canWatchAd) {
         const std::int32_t eachReward = std::max(config->ActiveParam, 1);
         m_canWatchAd = data->DailyWatchNum / eachReward < config->DailyMaxWatchNum / eachReward;
@@ -154,8 +161,10 @@ void ShopGoodInfoWeight::RefreshAdFree() {
     m_canWatchFreeAd = false;
     if (m_cacheData) {
         const auto progress = ShopSys::Instance().GetShopItemEntry(m_cacheData->ShopID);
-        m_textAdFree->SetText(TextConfigMgr::Instance().GetText(20320006, progress ? progress->WatchNum : 0, m_cacheData->NeedAdNum));
-        m_canWatchFreeAd = m_cacheData->NeedAdNum != 0 && !ShopDataHelper::IsSoldOut(*m_cacheData) && AdDataMgr::Instance().CanShowAd(net::AD_TYPE_SHOP_FASHION);
+        m_textAdFree->SetText(
+            TextConfigMgr::Instance().GetText(20320006, progress ? progress->WatchNum : 0, m_cacheData->NeedAdNum));
+        m_canWatchFreeAd = m_cacheData->NeedAdNum != 0 && !ShopDataHelper::IsSoldOut(*m_cacheData) &&
+                           AdDataMgr::Instance().CanShowAd(net::AD_TYPE_SHOP_FASHION);
     }
     if (m_canWatchFreeAd) AdDataMgr::Instance().LoadAdReadyEvent(net::AD_TYPE_SHOP_FASHION);
     m_btnAdFree->Owner().SetActive(m_canWatchFreeAd);

@@ -9,8 +9,10 @@ class UIActorWidget;
 namespace engine {
 class Animator;
 struct PointerData;
+}  // namespace engine
+namespace ResDef {
+struct GoodsConfig;
 }
-namespace ResDef { struct GoodsConfig; }
 
 class ShopGoodInfoWeight : public UIWindowWidget {
 public:

@@ -25,7 +25,9 @@ void ShopItem::ScriptGenerator() {
     Bind(m_textLimitBuy, "Content/m_textLimitBuy");
     Bind(m_textOldPrice, "Content/m_textOldPrice");
 }
-void ShopItem::BindMemberProperty() { m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false); }
+void ShopItem::BindMemberProperty() {
+    m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false);
+}
 
 void ShopItem::UpdateUI(const ShopSys::Offer& offer, bool hot) {
     InitPriceCommonInfo(*offer);
@@ -43,11 +45,15 @@ void ShopItem::InitPriceCommonInfo(const net::CSOneShopItemData& offer) {
     const std::int32_t left = ShopDataHelper::GetLeftNum(offer);
     const bool hasLimit = offer.limitCntType > 0 && offer.limitCntType < std::size(kLimitTexts);
     m_textLimitBuy->Owner().SetActive(hasLimit);
-    if (hasLimit) m_textLimitBuy->SetText(texts.GetText(kLimitTexts[offer.limitCntType], UICommonCfg::GetColorDesc(left == 0 ? "D70000" : "0AE600", std::to_string(left)), offer.ItemCount));
+    if (hasLimit)
+        m_textLimitBuy->SetText(texts.GetText(
+            kLimitTexts[offer.limitCntType],
+            UICommonCfg::GetColorDesc(left == 0 ? "D70000" : "0AE600", std::to_string(left)), offer.ItemCount));
 
     m_imgZk->SetActive(offer.Discount != 0);
     m_textZheKou->SetText(texts.GetText(20220005, offer.Discount));
-    m_imgIshas->Owner().SetActive(offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS && offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES);
+    m_imgIshas->Owner().SetActive(offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS &&
+                                  offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES);
 
     const bool isFree = ShopDataHelper::IsFree(offer);
     m_imgCost->Owner().SetActive(!isFree);
@@ -61,7 +67,8 @@ void ShopItem::InitPriceCommonInfo(const net::CSOneShopItemData& offer) {
 void ShopItem::InitHotGoods(const net::CSOneShopItemData& offer) {
     m_decorateShowItem->Show(false);
     m_imgIcon->SetColor({});
-    if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID))) UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
+    if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID)))
+        UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
     UICommonCfg::SetSprite(m_imgBg, offer.GoodsIcon);
     m_imgBg->SetNativeSize();
     m_go->SetWidth(m_imgBg->Owner().Width());
@@ -72,11 +79,15 @@ void ShopItem::InitNormalGoods(const net::CSOneShopItemData& offer) {
     m_go->SetWidth(kWidth);
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID));
     const auto decoration = goods ? ShopDataHelper::DecorationOf(*goods) : nullptr;
-    UICommonCfg::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(goods ? goods->Quality : static_cast<std::int32_t>(offer.Quality)));
+    UICommonCfg::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(
+                                             goods ? goods->Quality : static_cast<std::int32_t>(offer.Quality)));
     const bool hasPreview = !goods || decoration;
     m_imgIcon->SetColor(hasPreview ? engine::Color{1, 1, 1, 0} : engine::Color{});
     m_decorateShowItem->Show(hasPreview);
-    if (!goods) m_decorateShowItem->ShowHeroImg(offer.GoodsIcon);
-    else if (decoration) m_decorateShowItem->SetShopItemValue(decoration);
-    else UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
+    if (!goods)
+        m_decorateShowItem->ShowHeroImg(offer.GoodsIcon);
+    else if (decoration)
+        m_decorateShowItem->SetShopItemValue(decoration);
+    else
+        UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
 }

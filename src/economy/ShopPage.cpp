@@ -32,19 +32,24 @@ void ShopPage::ScriptGenerator() {
 
 void ShopPage::BindMemberProperty() {
     m_micItem = CreateWidget<MicItem>("m_itemLianzi");
-    m_micItem->Init({"sc_showcase_2_1", "sc_showcase_2_2", "sc_showcase_2_3", "sc_showcase_2_4", "sc_showcase_2_5", "sc_showcase_2_6"}, 0.04f, false);
+    m_micItem->m_isUseImgSize = false;
+    m_micItem->Init({"sc_showcase_2_1", "sc_showcase_2_2", "sc_showcase_2_3", "sc_showcase_2_4", "sc_showcase_2_5",
+                     "sc_showcase_2_6"},
+                    0.04f, false);
     m_micItem->state = true;
     m_goodInfoWeight = CreateWidget<ShopGoodInfoWeight>("m_itemGoodInfoWeight");
     m_listViewPage = CreateWidget<ShopListViewPage>("m_itemScrollPage");
     m_listViewPage->BindCallBack({this, &ShopPage::SetCurItem});
     m_toggleIsHas->OnChanged().Add({this, [this](bool hides) {
-        m_isHave = !hides;
-        RefreshListPage();
-    }});
+                                        m_isHave = !hides;
+                                        RefreshListPage();
+                                    }});
     CreateTab();
 }
 
-void ShopPage::RegisterEvent() { AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopPage::RefreshListPage}); }
+void ShopPage::RegisterEvent() {
+    AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopPage::RefreshListPage});
+}
 
 void ShopPage::CreateTab() {
     m_itemTab->SetActive(false);
@@ -87,14 +92,16 @@ void ShopPage::RefreshListPage() {
     const bool isHot = m_curShopTabType == SHOP_TYPE_HOT;
     m_goToogle->SetActive(!isHot);
     m_listViewPage->SwitchTab(m_curShopTabType, m_curShopChildType, isHot || m_isHave);
-    for (const auto& [goods, tab] : m_shopPageTabs) tab->SetRedNote(ShopSys::Instance().CurPageIsNeedRed(goods.goodsType));
+    for (const auto& [goods, tab] : m_shopPageTabs)
+        tab->SetRedNote(ShopSys::Instance().CurPageIsNeedRed(goods.goodsType));
     if (!m_curShowData) SetDefaultItem();
 }
 
 void ShopPage::SetDefaultItem() {
     const ShopSys& shops = ShopSys::Instance();
-    const ShopSys::Offers offers = m_curShopTabType == SHOP_TYPE_HOT ? shops.GetCsOneShopItemsByType(SHOP_TYPE_HOT, m_isHave)
-                                                                     : shops.GetShopItemDataByGoodstype(m_curShopChildType, m_isHave);
+    const ShopSys::Offers offers = m_curShopTabType == SHOP_TYPE_HOT
+                                       ? shops.GetCsOneShopItemsByType(SHOP_TYPE_HOT, m_isHave)
+                                       : shops.GetShopItemDataByGoodstype(m_curShopChildType, m_isHave);
     if (!offers.empty()) SetCurItem(offers.front());
 }
 

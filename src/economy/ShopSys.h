@@ -1,5 +1,5 @@
-// What the shops offer, as the server last told it: offers for the game's currencies, goods for real money, and what the
-// player has paid for so far.
+// What the shops offer, as the server last told it: offers for the game's currencies, goods for real money, and what
+// the player has paid for so far.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -12,11 +12,12 @@
 namespace net {
 struct CSAdShopItemData;
 struct CSAdShopItemEntry;
-}
+}  // namespace net
 
 class ShopSys : public BaseLogicSys<ShopSys> {
 public:
-    template <class T> using Received = std::shared_ptr<const T>;
+    template <class T>
+    using Received = std::shared_ptr<const T>;
     using Offer = Received<net::CSOneShopItemData>;  // stays usable when the shop has changed
     using Offers = std::vector<Offer>;
 
@@ -45,13 +46,11 @@ public:
     bool CurPageIsNeedRed(std::uint32_t goodsType) const;
 
     // ---- goods for real money
-    bool CheckGoodsData() const { return !m_svrGoodsInfo.empty(); }
     Received<net::CSGoodsInfoEntry> GetGoodInfo(std::uint32_t goodsId) const;
     Received<net::CSGoodsInfoEntry> GetVipGoodsInfo() const;
     std::vector<DiamondGoodsData> GetCurDiamondGoodsDatas() const;  // in the order of the window
     const net::CSChargeDataEntry* GetChargeDataEntry(std::uint32_t goodId) const;
     bool IsFirstBuy(std::uint32_t goodId) const;
-    bool CheckIsYHaveCharge() const { return m_srvChargeData && m_srvChargeData->Rmb > 0; }
 
 private:
     engine::Own<ChargeMgr> m_chargeMgr;

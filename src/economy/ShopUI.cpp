@@ -16,10 +16,10 @@ namespace {
 // Of a shop's tab: while it is open, and while it is not.
 std::pair<std::string_view, std::string_view> TabImages(std::int32_t shopType) {
     switch (shopType) {
-    case net::SHOP_TYPE_FASHION: return {"sc_icon_waiguan", "sc_icon_waiguan_1"};
-    case net::SHOP_TYPE_DECORATION: return {"sc_icon_zhuangshi", "sc_icon_zhuangshi_1"};
-    case net::SHOP_TYPE_ITEM: return {"sc_icon_daoju", "sc_icon_daoju_1"};
-    default: return {"sc_icon_remai", "sc_icon_remai_1"};
+        case net::SHOP_TYPE_FASHION: return {"sc_icon_waiguan", "sc_icon_waiguan_1"};
+        case net::SHOP_TYPE_DECORATION: return {"sc_icon_zhuangshi", "sc_icon_zhuangshi_1"};
+        case net::SHOP_TYPE_ITEM: return {"sc_icon_daoju", "sc_icon_daoju_1"};
+        default: return {"sc_icon_remai", "sc_icon_remai_1"};
     }
 }
 
@@ -39,14 +39,16 @@ void ShopUI::BindMemberProperty() {
     MakeTabs();
     RefrshRed();
     const bool canCharge = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE);
-    CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
+    CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)
+        ->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
 }
 
 void ShopUI::MakeTabs() {
     m_itemTab->SetActive(false);
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tftabroot, m_rectPageNode, this);
     for (const auto& shop : ShopConfigMgr::Instance().GetShopTypeConfigs())
-        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false)) m_switchPageMgr->BindChildPage<ShopPage>(shop->ShopType, shop->ShopName);
+        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false))
+            m_switchPageMgr->BindChildPage<ShopPage>(shop->ShopType, shop->ShopName);
     const std::vector<std::int32_t> shops = m_switchPageMgr->GetTabIdList();
     if (shops.empty()) return;
     m_switchPageMgr->CreatTab<SwitchTabItem>(shops.front(), m_itemTab, true);

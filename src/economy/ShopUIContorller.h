@@ -4,7 +4,9 @@
 
 #include "ui/IUiController.h"
 
-namespace net { struct CSOneShopItemData; }
+namespace net {
+struct CSOneShopItemData;
+}
 
 class ShopUIContorller : public IUiController {
 public:

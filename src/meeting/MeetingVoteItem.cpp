@@ -34,8 +34,7 @@ void PlayTap() { AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::VoteSle
 void MeetingVoteItem::ScriptGenerator() {
     BindClick(m_btnBg, "m_btnBg", &MeetingVoteItem::OnClickBgBtn);
     Bind(m_imgBg, "m_btnBg/m_imgBg");
-    BindClick(m_btnHead, "m_btnHead", &MeetingVoteItem::OnClickHeadBtn);
-    Bind(m_tfHead, "m_btnHead/m_tfHead");
+    Bind(m_tfHead, "m_tfHead");
     Bind(m_tfSort, "m_tfSort");
     Bind(m_goDead, "m_goDead");
     Bind(m_goInfo, "m_goInfo");
@@ -64,7 +63,7 @@ void MeetingVoteItem::ScriptGenerator() {
 void MeetingVoteItem::BindMemberProperty() {
     m_headItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead);
     m_headItem->ActiveSex(false);
-    m_headItem->SetIconBtnCanClick(false);
+    m_headItem->BinkAction({this, &MeetingVoteItem::OnClickHeadBtn});
     m_sortItem = CreateWidgetByType<PlayerSortItem>(m_tfSort);
     m_horizontalLayout = m_goVoters->Get<engine::HorizontalGroup>();
     for (const Ref<Node>& mark : {m_goSender, m_goOffline, m_goVoice, m_goAction, m_goLeft, m_goVoted, m_goDead}) mark->SetActive(false);

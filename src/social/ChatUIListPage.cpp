@@ -26,6 +26,7 @@ void ChatUIListPage::ScriptGenerator() {
 void ChatUIListPage::RegisterEvent() {
     AddUIEvent(IChatUI_Event::AddChatDetailMsg, {this, &ChatUIListPage::UpdateReadCount});
     AddUIEvent(IChatUI_Event::FreshUnRrad, {this, &ChatUIListPage::UpdateReadCount});
+    AddUIEvent(IChatUI_Event::SendChatInfo, {this, &ChatUIListPage::OnClickDownUnread});
 }
 
 void ChatUIListPage::Init(std::int32_t curChannel, std::uint64_t roleID, const std::string& name, bool isVip) {

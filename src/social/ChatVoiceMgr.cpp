@@ -79,7 +79,8 @@ void ChatVoiceMgr::SetState(ChatVoiceState state) {
             SetAudioStat(false);
             break;
     }
-    m_limit = GameTimerMgr::Instance().CreateOnceTimer("chat voice", state == ChatVoiceState::Record ? kLongestRecord : kLongestTransform, {this, &ChatVoiceMgr::OnLimit});
+    const float longest = state == ChatVoiceState::Record ? kLongestRecord : kLongestTransform;
+    m_limit = GameTimerMgr::Instance().CreateOnceTimer("chat voice", longest, {this, &ChatVoiceMgr::OnLimit});
 }
 
 void ChatVoiceMgr::OnLimit() {

@@ -3,11 +3,13 @@
 #include "events/IBagUI.h"
 #include "match/InLobby.h"
 #include "server/Belongings.h"
+#include "server/Rooms.h"
 
 namespace {
 
 struct Bag : test::InLobby {
-    static inline const std::string kPages = "BagMainUI/m_rectPageNode/", kItems = kPages + "BagItemPage/", kOutfits = kPages + "BagMainUIFashionPage/";
+    static inline const std::string kPages = "BagMainUI/m_rectPageNode/", kItems = kPages + "BagItemPage/",
+                                    kOutfits = kPages + "BagMainUIFashionPage/";
 
     void OpenPage(int tab) {
         GameEvent::Get<IBagUI>()->ShowBagMainUI();
@@ -19,15 +21,19 @@ struct Bag : test::InLobby {
     static std::vector<std::string> Things(const std::string& page) {
         std::vector<std::string> names;
         for (const auto& label : test::Shown(page + "m_scrollView")->GetAllInChildren<engine::Label>())
-            if (label->Owner().Name() == "m_textName" && label->Owner().ActiveInHierarchy()) names.push_back(label->Text());
+            if (label->Owner().Name() == "m_textName" && label->Owner().ActiveInHierarchy())
+                names.push_back(label->Text());
         return names;
     }
     void Choose(const std::string& page, const std::string& name) {
         for (const auto& label : test::Shown(page + "m_scrollView")->GetAllInChildren<engine::Label>())
-            if (label->Text() == name && label->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(*label->Owner().Parent()));
+            if (label->Text() == name && label->Owner().ActiveInHierarchy())
+                test::Click(test::ScreenPoint(*label->Owner().Parent()));
         Run(0.3);
     }
-    static std::string Name(const std::string& page) { return test::TextOf(page + "m_tfItemDetail/m_hlayTime/m_textName"); }
+    static std::string Name(const std::string& page) {
+        return test::TextOf(page + "m_tfItemDetail/m_hlayTime/m_textName");
+    }
 };
 
 TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {
@@ -64,6 +70,7 @@ TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {
 
 TEST_F(Bag, UnlocksAndWearsOutfits) {
     const auto player = DataCenterSys::Instance().CurPlayerData();
+    server.world.Of<server::Rooms>().Open(server::PublicCard(*me), net::MatchTypeMatch);
     OpenPage(1);
     Choose(kOutfits, "Harvest");
     test::Click(kOutfits + "m_tfItemDetail/m_goBtn/m_btnActive");
@@ -78,7 +85,17 @@ TEST_F(Bag, UnlocksAndWearsOutfits) {
     test::Click(kOutfits + "m_tfItemDetail/m_goBtn/m_btnUse");
     Run(0.5);
     EXPECT_EQ(player->FashionData().GetCurWearFashionId(), 102u);
+    EXPECT_EQ(MatchSys::Instance().GetSelfEntry()->PlayerBaseData.FashionID, 102);  // the party sees it
     EXPECT_TRUE(test::Shown(kOutfits + "m_tfItemDetail/m_textCurUse"));
+
+    // A drag turns the figure.
+    const auto model = test::Shown(kOutfits + "m_tfItemDetail/m_rectModelNode/UIModelRoot/Model");
+    const engine::Vec3 before = model->Forward();
+    const engine::Vec2 at = test::ScreenPoint(*test::Shown(kOutfits + "m_tfItemDetail"));
+    test::Press(at);
+    test::Move({at.x + 30, at.y});
+    test::Release();
+    EXPECT_NEAR(model->Forward().x, (engine::Quat::Euler({0, -30, 0}) * before).x, 0.01);
 
     // Emoji do not come yet.
     test::Click(test::ScreenPoint(*test::Shown(kOutfits + "m_tfTabRoot ")->Child(3)));

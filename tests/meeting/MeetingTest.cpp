@@ -183,6 +183,22 @@ TEST_F(MeetingTest, TellsWhoIsOut) {
     }
 }
 
+TEST_F(MeetingTest, ClosesWhatWasOpenedFromIt) {
+    constexpr std::int32_t kThatsYou = 20070019;
+    StartDay();
+    Tell(NORMAL_TYPE_STATE_VOTE);
+    const auto touchHead = [](std::size_t card) { test::Click(test::ScreenPoint(*Cards().at(card)->Find("m_tfHead"))); };
+    touchHead(0);
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(kThatsYou));
+    touchHead(1);
+    Run(0.3);
+    EXPECT_TRUE(Windows().GetUIWindowByType("PlayerOperatorPanel"));
+    Tell(NORMAL_TYPE_STATE_MEETING_END);
+    EXPECT_FALSE(Windows().GetUIWindowByType("PlayerOperatorPanel"));
+    EXPECT_FALSE(MeetingUI::HasInstance());
+}
+
 // The last vote may end the match: its result waits for that of the vote.
 TEST_F(MeetingTest, TheEndOfTheMatchWaits) {
     StartDay();
@@ -249,6 +265,14 @@ TEST_F(MeetingTest, TalksWithinLimits) {
     test::Click(page + "m_btnChat");
     EXPECT_FALSE(test::Shown(page + "m_goEmoji"));
     EXPECT_EQ(test::Shown(page + "m_btnChat")->Height(), height);
+
+    constexpr std::int32_t kLetGo = 20530008, kHold = 20530009;
+    test::Click(page + "m_btnToVoice");
+    EXPECT_FALSE(test::Shown(input));
+    test::Press(page + "m_goVoiceGroup");
+    EXPECT_EQ(test::TextOf(page + "m_goVoiceGroup/m_textVoice"), Text(kLetGo));
+    test::Release();
+    EXPECT_EQ(test::TextOf(page + "m_goVoiceGroup/m_textVoice"), Text(kHold));
 }
 
 TEST_F(MeetingTest, ARoleKnowsItsOwn) {

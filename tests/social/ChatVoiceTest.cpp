@@ -15,7 +15,8 @@ struct ChatVoice : test::InLobby {
     std::vector<bool> played;
 
     ChatVoice() {
-        for (const char* method : {"Login", "Logout", "Download", "Play", "StartRecord", "StopRecord", "CancelRecord", "StopPlay"}) service->answers[method] = 0;
+        for (const char* method : {"Login", "Logout", "Download", "Play", "StartRecord", "StopRecord", "CancelRecord", "StopPlay"})
+            service->answers[method] = 0;
         voice.InitVoiceIm();
         service->objects.at(0)->Tell("OnLogin", 0, "10001");
         Run(0.1);

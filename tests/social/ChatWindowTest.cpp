@@ -1,5 +1,6 @@
 #include "engine/Button.h"
 #include "engine/InputField.h"
+#include "engine/RecyclingList.h"
 #include "events/IChatUI.h"
 #include "match/InLobby.h"
 #include "platform/ServiceKeys.h"
@@ -46,6 +47,31 @@ TEST_F(ChatWindow, WhispersAndForgets) {
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     ASSERT_EQ(chat.GetPrivateChatData(partner.Uin).size(), 1u);
     EXPECT_EQ(chat.GetPrivateChatData(partner.Uin)[0].chatText, "");
+}
+
+TEST_F(ChatWindow, LeavesAloneWhoReadsOlderMessages) {
+    Open(0, "", net::CS_CHAT_WORLD);
+    const auto hear = [&](const std::string& words) {
+        server::SayToWorld(server.world, server::Villagers()[0], {.Text = words});
+        Run(0.1);
+    };
+    for (int i = 0; i < 12; ++i) hear("old");
+    const auto list = test::Shown("m_goChatWidget")->Get<engine::RecyclingList>();
+    const auto isAtEnd = [&] { return static_cast<bool>(list->ShownEntry(list->Count() - 1)); };
+    EXPECT_TRUE(isAtEnd());
+    list->MoveTo(0);
+    hear("new");
+    EXPECT_FALSE(isAtEnd());
+    EXPECT_EQ(test::TextOf("m_btnDownUnread/m_textUnread"), Text(ID_LABEL_CHAT_UNREAD_COUNT, 1));
+    Press("m_itemChatListPage/m_btnDownUnread");
+    EXPECT_TRUE(isAtEnd());
+    EXPECT_FALSE(test::Shown("m_btnDownUnread"));
+
+    list->MoveTo(0);
+    hear("new");
+    Say("mine");
+    EXPECT_TRUE(isAtEnd());
+    EXPECT_FALSE(test::Shown("m_btnDownUnread"));
 }
 
 TEST_F(ChatWindow, TranslatesWhatOthersSay) {

@@ -31,7 +31,10 @@ void Fill() {
     const char* names[] = {"Rare box", "Epic box", "Legendary box"};
     for (std::size_t i = 0; i < 3; ++i) {
         CSAdBoxCfgEntry& box = boxes.BoxCfgList[i];
-        box = {.AdType = AD_TYPE_FREE_BOX_RARE + static_cast<std::int32_t>(i), .BoxName = names[i], .IconName = "box_" + std::to_string(i + 1), .Quality = static_cast<std::uint8_t>(3 + i)};
+        box = {.AdType = AD_TYPE_FREE_BOX_RARE + static_cast<std::int32_t>(i),
+               .BoxName = names[i],
+               .IconName = "box_" + std::to_string(i + 1),
+               .Quality = static_cast<std::uint8_t>(3 + i)};
         box.BootyList.AwardItemCnt = 2;
         box.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = 12000};
         box.BootyList.AwardItem[1] = {.AwardItemType = BOOTY_ITEM_TYPE_DIAMOND, .AwardItemCnt = 10};

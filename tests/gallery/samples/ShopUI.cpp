@@ -11,7 +11,12 @@ void Open(ShopUI& window, int shop, int goods = 0) {
     UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
     window.FindChild("Content/OtherPanel/TabNode/m_tftabroot")->Child(shop)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
-    if (goods) window.FindChild("Content/m_rectPageNode/ShopPage/m_tfTabRoot ")->Child(goods)->Get<engine::Button>()->OnClick().Send();
+    if (goods)
+        window.FindChild("Content/m_rectPageNode/ShopPage/m_tfTabRoot ")
+            ->Child(goods)
+            ->Get<engine::Button>()
+            ->OnClick()
+            .Send();
     test::Frames(2);
 }
 

@@ -33,7 +33,8 @@ void Fill(std::uint32_t days, bool hasTaken) {
     VipDataMgr::Instance().OnNotifyVipCfg(CSMsgResult::NoError, config);
     auto data = std::make_shared<CSNotifyVipActData>();
     data->DataCnt = 1;
-    data->DataList[0] = {.VipType = 1, .LeftDays = days, .EndTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) + days * 86400, .IsAwardDaily = hasTaken};
+    const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
+    data->DataList[0] = {.VipType = 1, .LeftDays = days, .EndTime = now + days * 86400, .IsAwardDaily = hasTaken};
     VipDataMgr::Instance().OnNotifyVipData(CSMsgResult::NoError, data);
 }
 
