@@ -174,7 +174,8 @@ CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     constexpr std::uint32_t kWinner = 1, kWolf = 5;  // medals
     CSRoleBaseData& role = RoleOf(player);
     CSBattleEndBootyNotify earned{.AddExp = kExp,
-                                  .AddGold = kGold,
+                                  .BootyAwardList = {.AwardItemCnt = 1,
+                                                     .AwardItem = {{{.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold}}}},
                                   .DivisionIdOld = role.DivisionID,
                                   .StarOld = role.Star,
                                   .IsWin = result.hasWon,

@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
-#include "server/Career.h"
 #include "protocol/RoomLogin.h"
+#include "server/Career.h"
 
 namespace server {
 

@@ -6,6 +6,7 @@
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "platform/RealTimeTalkMgr.h"
+#include "social/FriendMgr.h"
 #include "ui/UISys.h"
 
 bool BattleSys::OnInit() {
@@ -24,6 +25,7 @@ void BattleSys::OnUpdate() {
 void BattleSys::StartEnterRoom(const net::BattleRoomInfo& roomInfo, BattleRoom::DebugParam debugParam) {
     if (m_battleRoom) LeaveRoom();
     RealTimeTalkMgr::Instance().TeamRoomLeave();
+    FriendMgr::Instance().ForgetBattleEndBooty();  // the next result is not that of the last match
     m_battleRoom = engine::Make<BattleRoom>();
     m_battleRoom->Create();
     m_battleRoom->StartConnectBattle(roomInfo, std::move(debugParam));

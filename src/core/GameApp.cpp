@@ -10,6 +10,7 @@
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
 #include "battle/SceneSys.h"
+#include "devtools/DebugSys.h"
 #include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
@@ -33,6 +34,7 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(CameraFirstLateUpdate::Instance());
     AddLogicSys(BehaviourSingleSystem::Instance());
     AddLogicSys(LocalizationManager::Instance());
+    AddLogicSys(DebugSys::Instance());
     AddLogicSys(UISys::Instance());
     AddLogicSys(DataCenterSys::Instance());
     AddLogicSys(AudioSys::Instance());

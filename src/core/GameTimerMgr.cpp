@@ -5,6 +5,7 @@
 #include "DLogger.h"
 #include "GameTime.h"
 #include "VyxPlatform.h"
+#include "devtools/DebugSys.h"
 #include "engine/Log.h"
 #include "engine/StackTrace.h"
 #include "platform/DCrashReport.h"
@@ -119,6 +120,8 @@ void GameTimerMgr::RunFrame(GameTimerType type) {
 }
 
 void GameTimerMgr::WatchNumber() {
+    if (DebugSys::Instance().IsFpsPannelShow())
+        DebugSys::Instance().SetCustomText(engine::Format("T:{0}", ListOf(TimerTime).Count() + ListOf(TimerUnscaledTime).Count()));
     int total = 0;
     for (const GameTimerList& list : m_lists) total += list.Count();
     if (total <= (VyxPlatform::IsPcOrEditorPlatform() ? 1000 : 2000)) return;

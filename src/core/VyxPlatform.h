@@ -12,7 +12,7 @@ public:
     static bool IsIosPlatform() { return m_isIos; }
     static bool IsSDKVersion() { return m_isSdk; }  // a store build with the publisher's account
     static bool IsUseAssetBundle() { return m_isUseAssetBundle; }
-    static bool IsNotchScreen() { return m_isNotchScreen && !IsOppoChannel(); }
+    static bool IsNotchScreen();
 
     static bool IsOppoChannel();
     static bool IsHuaWeiChannel();

@@ -1,8 +1,12 @@
 #include "BattleMainUI.h"
 
+#include <algorithm>
+
 #include "BattleMainSabotageBtn.h"
+#include "BattleMainUIForceArrowPage.h"
 #include "BattleMainUIPipelineArrowPage.h"
 #include "BattlePlayerQuitUI.h"
+#include "BattleWaitPlayerUI.h"
 #include "MiniMapUIWidget.h"
 #include "UniversalIndentityCardUI.h"
 #include "battle/ActorDeadBodyCtrl.h"
@@ -23,12 +27,14 @@
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
 #include "events/ICommUI.h"
+#include "events/ITaskLogicEvent.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "platform/DVyxLib.h"
 #include "protocol/Adverts.h"
 #include "resources/ParamConfigMgr.h"
+#include "tasks/BattleTaskUI.h"
 #include "ui/AudioSys.h"
 #include "ui/ButtonTipTitleConfirmUI.h"
 #include "ui/UICommonCfg.h"
@@ -38,6 +44,7 @@ static const RegisterWindow<BattleMainUI> registered;
 namespace {
 
 constexpr float kIdleAlpha = 0.5f;
+constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014, kTextRepair = 20100016;
 
 bool IsWolf(const engine::Ref<GameActor>& actor) { return actor && actor->Side() == net::CS_PLAYER_SIDE_WOLF; }
 
@@ -55,6 +62,8 @@ void BattleMainUI::ScriptGenerator() {
     Bind(m_goKillCD, "m_btnKill/m_goKillCD");
     Bind(m_textKillCD, "m_btnKill/m_goKillCD/m_textKillCD");
     Bind(m_tfMap, "m_btnMiniMap/Mask/m_tfMap");
+    Bind(m_tfTask, "m_tfTask");
+    Bind(m_tfWait, "m_tfWait");
     Bind(m_tfIdentityCard, "m_tfIdentityCard");
     Bind(m_tfQuitTips, "m_tfQuitTips");
     Bind(m_tfSabotage, "m_tfSabotage");
@@ -72,8 +81,11 @@ void BattleMainUI::BindAction(ActionButton& action, std::string_view name, void 
 
 void BattleMainUI::BindMemberProperty() {
     m_touchMove = CreateWidget<TouchMove>("m_rectTouch");
+    m_taskUI = CreateWidgetByType<BattleTaskUI>(m_tfTask);
+    m_waitPlayer = CreateWidgetByType<BattleWaitPlayerUI>(m_tfWait, false);
     m_identityCard = CreateWidgetByType<UniversalIndentityCardUI>(m_tfIdentityCard, false);
     m_playerQuit = CreateWidgetByType<BattlePlayerQuitUI>(m_tfQuitTips, false);
+    CreateWidget<BattleMainUIForceArrowPage>("m_itemForceTipArrowPage");
     m_pipelineArrowPage = CreateWidget<BattleMainUIPipelineArrowPage>("m_itemPipelineArrowPage");
     RefreshMinimapType();
     m_sabotageBtn = CreateWidgetByType<BattleMainSabotageBtn>(m_tfSabotage);
@@ -93,6 +105,7 @@ void BattleMainUI::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::OnBattlePlayerDataChg, {this, &BattleMainUI::OnBattlePlayerDataChg});
     AddUIEvent(IBattleLogicEvent_Event::KillCDChange, {this, &BattleMainUI::OnKillCDChange});
     AddUIEvent(IBattleUI_Event::OnCtrlActorDie, {this, &BattleMainUI::OnCtrlActorDie});
+    AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleMainUI::OnTaskDataChange});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, &BattleMainUI::OnAdWatched});
     AddUIEvent(IBattleUI_Event::OnPlayerLeaveDataChange, {this, &BattleMainUI::OnPlayerLeave});
 }
@@ -222,12 +235,31 @@ void BattleMainUI::ShowHint(bool show) {
 }
 
 void BattleMainUI::CheckPlayerState() {
-    constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014;
     const auto self = BattleContext::CtrlActor();
     if (!self || !self->IsDead()) return;
     if (self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadCivilian));
     if (IsWolf(self)) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadWolf));
-    ShowHint(true);
+    ShowHint(IsWolf(self) || !IsCurrentActorTaskFinish());
+}
+
+void BattleMainUI::OnTaskDataChange() {
+    const auto self = BattleContext::CtrlActor();
+    const auto battle = BattleContext::CurBattle();
+    if (!battle || !self || self->Side() != net::CS_PLAYER_SIDE_CIVILIAN) return;
+    const bool isUrgent = !battle->TaskSys().GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT).empty();
+    if (isUrgent && self->IsDead()) return;
+    if (isUrgent) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextRepair));
+    else if (self->IsDead()) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadCivilian));
+    ShowHint(isUrgent || (self->IsDead() && !IsCurrentActorTaskFinish()));
+}
+
+// Whether a ghost has nothing left to do.
+bool BattleMainUI::IsCurrentActorTaskFinish() const {
+    const auto self = BattleContext::CtrlActor();
+    const auto battle = BattleContext::CurBattle();
+    if (!battle || !self || !self->IsDead() || self->Side() != net::CS_PLAYER_SIDE_CIVILIAN) return false;
+    const auto tasks = battle->TaskSys().GetTaskDataByNpcID(ResDef::TASK_TYPE_NORMAL);
+    return !tasks.empty() && std::ranges::all_of(tasks, [](const auto& task) { return task->GetTaskState() == net::TASK_STATE_FINISH; });
 }
 
 // ---- the phase of the match
@@ -237,6 +269,9 @@ void BattleMainUI::RefreshWaitPlayerUI() {
     const auto data = battle ? battle->GetSvrRoomStatusData() : nullptr;
     const std::int32_t status = data ? data->LevelStatus : net::CS_ROOM_STATUS_INIT;
     const bool isWaiting = status == net::CS_ROOM_STATUS_WAIT_PLAYER;
+    m_waitPlayer->Show(isWaiting);
+    if (isWaiting) m_waitPlayer->RefreshLeftTime();
+    m_taskUI->Show(!isWaiting);
     m_btnMiniMap->Owner().SetActive(!isWaiting);
     if (MatchSys::Instance().IsNormalRoom() || MatchSys::Instance().IsCustomRoom()) {
         const auto card = static_cast<std::uint32_t>(ParamConfigMgr::Instance().GetIntParam(FuncIdDef::WolfSideCardItemID));

@@ -10,6 +10,8 @@
 class BattleMainSabotageBtn;
 class BattleMainUIPipelineArrowPage;
 class BattlePlayerQuitUI;
+class BattleTaskUI;
+class BattleWaitPlayerUI;
 class MiniMapUIWidget;
 class TouchMove;
 class UniversalIndentityCardUI;
@@ -49,6 +51,8 @@ private:
     void UpdateAreaName();
     void ShowHint(bool show);
     void CheckPlayerState();
+    void OnTaskDataChange();
+    bool IsCurrentActorTaskFinish() const;
 
     void OnMiniMapShow() { HideForMiniMap(true); }
     void OnMiniMapClose() { HideForMiniMap(false); }
@@ -71,10 +75,12 @@ private:
 
     ActionButton m_use, m_report, m_kill;
     Ref<Button> m_btnMiniMap, m_btnQuit, m_btnGM;
-    Ref<Node> m_goKillCD, m_tfMap, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
+    Ref<Node> m_goKillCD, m_tfMap, m_tfTask, m_tfWait, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
     Ref<Label> m_textKillCD, m_textHint, m_textArea, m_textKickCountDown;
 
     Ref<TouchMove> m_touchMove;
+    Ref<BattleTaskUI> m_taskUI;
+    Ref<BattleWaitPlayerUI> m_waitPlayer;
     Ref<UniversalIndentityCardUI> m_identityCard;
     Ref<BattlePlayerQuitUI> m_playerQuit;
     Ref<BattleMainSabotageBtn> m_sabotageBtn;

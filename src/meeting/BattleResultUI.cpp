@@ -4,6 +4,7 @@
 #include <span>
 
 #include "BattleResultAwardItem.h"
+#include "BattleResultChatWidget.h"
 #include "BattleResultDetailPage.h"
 #include "BattleResultTransferPage.h"
 #include "BattleResultWinReasonUI.h"
@@ -90,6 +91,7 @@ void BattleResultUI::BindMemberProperty() {
     m_btnAd->Owner().SetActive(false);
     m_tfNormal->SetActive(false);
     m_tfTransferPage->SetActive(true);
+    CreateWidgetByType<BattleResultChatWidget>(m_tfChatNode);
     m_resultTransferPage = CreateWidgetByType<BattleResultTransferPage>(m_tfTransferPage);
 
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTab, m_rectPageNode, this);

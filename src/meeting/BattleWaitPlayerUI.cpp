@@ -1,5 +1,6 @@
 #include "BattleWaitPlayerUI.h"
 
+#include "WaitRoomChatWidget.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "core/GameTimerMgr.h"
@@ -9,6 +10,11 @@
 void BattleWaitPlayerUI::ScriptGenerator() {
     Bind(m_textLeftTime, "m_textLeftTime");
     Bind(m_tfChatNode, "m_tfChatNode");
+}
+void BattleWaitPlayerUI::BindMemberProperty() { m_chatWidget = CreateWidgetByType<WaitRoomChatWidget>(m_tfChatNode); }
+// The match begins: nobody talks there any more.
+void BattleWaitPlayerUI::OnHidden() {
+    if (m_chatWidget) m_chatWidget->Destroy();
 }
 void BattleWaitPlayerUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 

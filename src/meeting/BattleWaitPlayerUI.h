@@ -3,6 +3,8 @@
 #include "core/GameTimer.h"
 #include "ui/UIWindowWidget.h"
 
+class WaitRoomChatWidget;
+
 class BattleWaitPlayerUI : public UIWindowWidget {
 public:
     // From the room's last status.
@@ -10,12 +12,15 @@ public:
 
 protected:
     void ScriptGenerator() override;
+    void BindMemberProperty() override;
+    void OnHidden() override;
     void OnDestroy() override;
 
 private:
     void ShowLeftTime();
     void UpdateLeftTime();
 
+    Ref<WaitRoomChatWidget> m_chatWidget;
     Ref<Label> m_textLeftTime;
     Ref<Node> m_tfChatNode;
     Ref<GameTimer> m_gameTimer;

@@ -65,7 +65,7 @@ void FriendMgr::OnRoleLogout() {
     m_friendCoinRecordList.clear();
     m_friendLikeRecordList.clear();
     m_notifyGiftData.clear();
-    m_battleEndBootyNotify = std::make_shared<net::CSBattleEndBootyNotify>();
+    ForgetBattleEndBooty();
     m_todaySendCoinCount = m_todayGetCoinCnt = 0;
 }
 

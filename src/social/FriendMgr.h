@@ -60,6 +60,7 @@ public:
     void UpdateFriendAlias(std::uint64_t roleId, const std::string& alias);
     void UpdateFriendLikeRecordData(std::shared_ptr<const net::CSNotifyLikeData> data);
     void UpdateGiftData(std::shared_ptr<const net::CSNotifyGiftData> data);
+    void ForgetBattleEndBooty() { m_battleEndBootyNotify = std::make_shared<net::CSBattleEndBootyNotify>(); }
     void UpdateBattleEndBooty(std::shared_ptr<const net::CSBattleEndBootyNotify> notify);
 
     std::string DelFriendData(std::uint64_t roleId);  // the name of who was a friend

@@ -22,13 +22,13 @@ public:
     // Hands a picture file to another program, by the name that the service knows it under.
     static void ShowShare(std::string_view target, const std::string& imagePath);
 
+    void HandleNotifyShareConfigData(CSMsgResult result, std::shared_ptr<const net::CSNotifyShareConfigData> msg);
     void OnError(std::int32_t errCode, const std::string& error) override;
     void OnSuccess() override {}
     void OnScreenShotError(std::int32_t, const std::string&) override {}
     void OnScreenShotSuccess(const std::string& imagePath) override;
 
 private:
-    void HandleNotifyShareConfigData(CSMsgResult result, std::shared_ptr<const net::CSNotifyShareConfigData> msg);
     void HandleShareRes(CSMsgResult result, std::shared_ptr<const net::CSNotifyShareRes> msg);
 
     std::map<std::int32_t, net::CSShareConfigDataEntry> m_shareConfigDic;

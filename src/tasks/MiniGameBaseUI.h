@@ -13,6 +13,8 @@ class MiniGameBaseUI : public UIWindow {
 public:
     bool IsFullScreen() const override { return true; }
     void InitData(std::int32_t miniGameID);
+    // In front of the window's pictures; none when there is no such effect.
+    static Ref<Node> CreateEffect(std::uint32_t effectId, const Ref<Node>& parent);
 
 protected:
     void ScriptGenerator() override;  // the close button
@@ -24,8 +26,6 @@ protected:
 
     // The game's row; none when there is none.
     Ref<const ResDef::MiniGameBaseCfg> Config() const;
-    // In front of the window's pictures; none when there is no such effect.
-    static Ref<Node> CreateEffect(std::uint32_t effectId, const Ref<Node>& parent);
     void TaskComplete(bool needAutoClose, float delayCloseTime, bool isShowTip);
     // Shrinks away after the delay and a moment that all games add.
     void AutoClose(float delayCloseTime);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "battle/BattleContext.h"
+#include "battle/CameraMgr.h"
 #include "core/DLogger.h"
 #include "engine/Canvas.h"
 #include "engine/Screen.h"
@@ -35,6 +37,10 @@ void UISys::AddController(std::string_view className, engine::Own<IUiController>
         return DLogger::Fatal("repeat controller type: {0}", className);
     m_listController.emplace_back(className, std::move(controller));
     m_listController.back().second->RegUIMessage();
+}
+
+engine::Vec3 UISys::ConvertToUISpace(const VyxVector3& pos) {
+    return Mgr().RootCanvas()->ScreenToWorld(BattleContext::CameraMgr()->Camera()->WorldToScreen(pos.ToVec3()).Flat());
 }
 
 engine::Vec2 UISys::ScreenPointToLocalPointInRectangle(const engine::Node& parentRect, engine::Vec2 screenPos) {

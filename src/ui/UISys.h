@@ -3,6 +3,7 @@
 #include "IUiController.h"
 #include "UIManager.h"
 #include "core/ILogicSys.h"
+#include "core/VyxVector3.h"
 
 class UISys : public BaseLogicSys<UISys> {
 public:
@@ -17,6 +18,9 @@ public:
     bool OnInit() override;
     void OnUpdate() override { m_mgr->Update(); }
     void OnLateUpdate() override { m_mgr->LateUpdate(); }
+
+    // Where a place of the running match's map shows, on the canvas.
+    static engine::Vec3 ConvertToUISpace(const VyxVector3& pos);
 
     // The point of a rectangle at a point of the screen; (0, 0) when there is none.
     static engine::Vec2 ScreenPointToLocalPointInRectangle(const engine::Node& parentRect, engine::Vec2 screenPos);

@@ -1,25 +1,66 @@
 // What a player sees of a match, in build/gallery.
+#include "battle/BattleChatMgr.h"
 #include "battle/InMatch.h"
 #include "engine/Cameras.h"
 #include "engine/Files.h"
 #include "engine/Picture.h"
+#include "events/IBattleUI.h"
+#include "server/Villagers.h"
 
 namespace {
 
 struct MatchPictures : test::InMatch {
     static void Take(const std::string& name) {
+        test::Frames(3);
         EXPECT_TRUE(engine::WriteFile("build/gallery/Match-" + name + ".png", engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
     }
+    void AsWolf() { StartMatch({.wolves = {me->uin, server::Villagers()[3].Uin}, .startSeconds = 0, .villagersAct = false}); }
 };
 
 TEST_F(MatchPictures, Village) {
-    StartMatch();
-    Run(2);
+    StartMatch({.wolves = {server::Villagers()[0].Uin, server::Villagers()[1].Uin}, .startSeconds = 0, .villagersAct = false});
+    Run(6);
     Take("Start");
     for (std::size_t i = 0; i < 5; ++i) match->Place(villager(i), engine::Vec2{static_cast<float>(i) - 2, 2}, {1, 0});
-    match->kills.Kill(villager(0), villager(1));
+    match->kills.Kill(villager(0), villager(3));
     Run(2);
     Take("Kill");
+    match->Place(self(), match->plan.Find(1005)->at, {1, 0});
+    GameEvent::Get<IBattleUI>()->OnPlayerLeaveDataChange("Pele");
+    Run(1);
+    Take("Bakery");
+    test::Click("BattleMainUI/m_btnMiniMap");
+    Run(0.5);
+    Take("Map");
+}
+
+TEST_F(MatchPictures, Wolf) {
+    AsWolf();
+    Run(6);
+    match->Place(self(), match->plan.Find(1005)->at, {1, 0});
+    match->Place(villager(0), self().at + engine::Vec2{0.8f, 0}, {-1, 0});
+    test::Click("BattleMainUI/m_tfSabotage/BattleMainSabotageBtn/m_btnOpen");
+    Run(16);
+    Take("Wolf");
+    test::Click("BattleMainUI/m_btnMiniMap");
+    Run(0.5);
+    Take("WolfMap");
+    UISys::Mgr().CloseWindow("MiniMapUI");
+    match->Place(self(), match->plan.Find(1204)->at, {1, 0});
+    Run(1);
+    test::Click("BattleMainUI/m_btnUse");
+    Run(1);
+    Take("Burrow");
+}
+
+TEST_F(MatchPictures, Waiting) {
+    WaitForPlayers();
+    battle()->ChatMgr().BattleChatReq(net::CS_BATTLE_CHAT_TYPE_PREPARE, "Hello everyone! New map?");
+    Run(0.5);
+    test::Click("BattleMainUI/m_tfWait/BattleWaitPlayerUI/m_tfChatNode/WaitRoomChatWidget/Buttons/m_btnChat");
+    Take("Waiting");
+    test::Click("BattleMainUI/m_tfWait/BattleWaitPlayerUI/m_tfChatNode/WaitRoomChatWidget/Buttons/m_btnBiaoqing");
+    Take("Emoji");
 }
 
 TEST_F(MatchPictures, Meeting) {

@@ -103,7 +103,7 @@ TEST_F(MatchTest, TriesThreeTimesToConnectAndThenAsks) {
 
 TEST_F(MatchTest, TheDeadHearTheLivingButSpeakAmongThemselves) {
     auto voices = test::InstallRecorder("engine.VoiceRooms");
-    for (const char* method : {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetMicrophoneMute"}) voices->answers[method] = 0;
+    for (const char* method : {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetMicrophoneMute", "SetSpeakerMute"}) voices->answers[method] = 0;
     RealTimeTalkMgr::Instance().Init();
     StartMatch();
     const std::string channel = engine::Format("1X{0}X", match->id);

@@ -3,6 +3,7 @@
 #include "battle/InMatch.h"
 #include "engine/Image.h"
 #include "server/Villagers.h"
+#include "social/FriendMgr.h"
 
 using namespace net;
 
@@ -67,6 +68,18 @@ TEST_F(BattleResultUITest, ShowsEverybodyAndThanksWhoDeservesIt) {
     EXPECT_EQ(sprite(), "ty_anniu_jubao");
     test::Click("BattleResultUI/m_tfNormal/Actions/m_toggleThumbUp");
     EXPECT_EQ(sprite(), "ty_anniu_dianzan_click") << "it remembers";
+}
+
+TEST_F(BattleResultUITest, ShowsTheRewardsOfThisMatchOnly) {
+    me->Send(CSBattleEndBootyNotify{.BootyAwardList = {.AwardItemCnt = 3}, .MatchType = MatchTypeRank});  // of the last one
+    Run(0.1);
+    StartMatch();
+    EXPECT_EQ(FriendMgr::Instance().GetBattleEndBootyNotify()->BootyAwardList.AwardItemCnt, 0);
+    match->End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_TIMEOUT);
+    Run(0.1);
+    const auto row = UISys::Mgr().GetUIWindowByType("BattleResultUI")->FindChild("m_tfNormal/m_hlayReward");
+    ASSERT_EQ(row->ChildCount(), 1 + 1) << "and its template";
+    EXPECT_EQ(row->Child(1)->Get<engine::Label>("m_textReward")->Text(), "40");
 }
 
 TEST_F(BattleResultUITest, NothingIsReplayedYet) {

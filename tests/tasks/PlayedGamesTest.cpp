@@ -3,6 +3,7 @@
 #include "Tables.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
+#include "engine/LineRenderer.h"
 #include "engine/Node.h"
 #include "events/ICommUI.h"
 #include "events/IMiniGameUI.h"
@@ -98,6 +99,136 @@ void TakeLetter() {
     StepSeconds(2.1);
 }
 
+// Through the points in turn.
+void Stroke(const std::vector<engine::Vec2>& points) {
+    test::Press(points.front());
+    for (engine::Vec2 point : points) test::Move(point);
+    test::Release();
+}
+// Up and down all over a node.
+void Rub(const std::string& path) {
+    const engine::Vec2 middle = At(path), half = Shown(path)->Size() * 0.5f;
+    std::vector<engine::Vec2> way;
+    for (float x = -half.x; x <= half.x; x += 20)
+        for (float y : {-half.y, half.y}) way.push_back(middle + engine::Vec2{x, y});
+    Stroke(way);
+}
+
+void StrokeCat() {
+    Hold("CatEventUI/BG/m_imgClick", 2);  // a still finger strokes nobody
+    const engine::Vec2 cat = At("CatEventUI/BG/m_imgClick");
+    test::Press(cat);
+    test::Move(cat + engine::Vec2{0, 30});
+    StepSeconds(7.6);
+    test::Release();
+}
+
+void SetUpCandles() {
+    for (const char* name : {"m_itemCandle1", "m_itemCandle2", "m_itemCandle3"}) {
+        const std::string candle = std::string("PlaceCandlesGameUI/BG/TfCandlesNode/") + name;
+        const engine::Vec2 foot = At(candle), lying = test::ScreenPoint(*Shown(candle + "/m_goFail/m_goFailCandle")->Child(0));
+        Stroke({lying, foot + engine::Vec2{5, 100}});  // not quite
+        EXPECT_FALSE(Shown(candle + "/m_goNormal"));
+        Stroke({lying, foot + engine::Vec2{-5, 100}});
+        EXPECT_TRUE(Shown(candle + "/m_goNormal"));
+        StepSeconds(1.1);
+    }
+}
+
+void NailPlanks() {
+    for (auto [name, angle] : {std::pair{"m_itemWood1", 348.f}, {"m_itemWood2", 149.f}, {"m_itemWood3", 211.f}}) {
+        const std::string plank = std::string("FirmWindowUI/BG/WoodNode/") + name;
+        const auto end = [&](float degrees) { return At(plank) + engine::Vec2{std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)} * 150; };
+        const float before = Shown(plank)->LocalEuler().z;
+        Stroke({end(before), end(angle - 3)});
+        StepSeconds(0.3);
+        EXPECT_NEAR(Shown(plank)->LocalEuler().z, before, 0.01);  // swung back
+        Stroke({end(before), end(angle + 0.5f)});
+        EXPECT_NEAR(Shown(plank)->LocalEuler().z, angle, 0.01);
+    }
+}
+
+void OpenDiary() {
+    const std::string code = test::TextOf("UnlockDiaryGameUI/BG/Note/Code/m_textTip"), book = "UnlockDiaryGameUI/BG/BookNode/";
+    for (std::size_t i = 0; i < code.size(); ++i) {
+        if (code[i] == '0') continue;  // shown already
+        const engine::Vec2 wheel = At(book + "Mask/m_itemElem" + std::to_string(i + 1));
+        constexpr float kDigit = 52;
+        const engine::Vec2 to = wheel + engine::Vec2{0, kDigit * static_cast<float>(code[i] - '0')};
+        Stroke({wheel, to + engine::Vec2{0, 4}, to});
+        StepSeconds(1.1);
+    }
+    EXPECT_TRUE(Shown(book + "m_goUnlockBook"));
+}
+
+void TakeGlowingBooks() {
+    for (int turn = 0; turn < 3; ++turn) {
+        const auto books = Shown("TakeBookGameUI/BG/m_tfBookNode")->Children();
+        for (const auto& book : books)  // the others stay
+            if (book->Find("tfEffect")->ChildCount() == 0) Click(test::ScreenPoint(*book));
+        Click(test::ScreenPoint(**std::ranges::find_if(books, [](const auto& book) { return book->Find("tfEffect")->ChildCount() > 0; })));
+        StepSeconds(2.1);
+    }
+}
+
+void FillHoles() {
+    const std::string room = "RepairHoleGamelUI/m_rectBG/";
+    for (const char* name : {"m_itemHoleOne", "m_itemHoleTwo", "m_itemHoleThree"})
+        for (const auto& hole : Shown(room + "Wall")->Children()) {
+            if (hole->Active() || !Shown(room + name)) continue;
+            Drag(room + name, test::ScreenPoint(*hole));  // another brick's: it flies back
+            StepSeconds(0.3);
+        }
+    StepSeconds(0.6);
+}
+
+void DrawShownRune() {
+    const std::string room = "DrawRuneUI/BG/";
+    const auto runeAt = [&](engine::Vec3 place) {
+        const auto runes = Shown(room + "m_tfMovePoints")->Children();
+        const auto distance = [&](const auto& rune) { return Length(rune->LocalPosition() - place); };
+        return test::ScreenPoint(**std::ranges::min_element(runes, {}, distance));
+    };
+    for (int line = 0; line < 4; ++line) {
+        StepSeconds(1);
+        const auto example = Shown(room + "m_lineRenderExample")->Get<engine::LineRenderer>();
+        const engine::Vec2 from = runeAt(example->GetPosition(0)), to = runeAt(example->GetPosition(1));
+        Stroke({from, to});  // too early
+        StepSeconds(0.5);
+        Stroke({from, from * 2 - to});  // the wrong way
+        Stroke({from, to});
+    }
+}
+
+void TurnValves() {
+    const std::string room = "CleanPoisonGasUI/BG/";
+    const auto valves = Shown(room + "m_tfMovePoints")->Children();
+    std::vector<engine::Vec2> path;
+    for (engine::Vec3 point : Shown(room + "Plan/m_lineRenderExample")->Get<engine::LineRenderer>()->Positions())
+        path.push_back(test::ScreenPoint(*valves[static_cast<std::size_t>(std::lround(3 * (point.x / 67 + 1) + point.y / 67 + 1))]));
+    Stroke({path.begin(), path.end() - 1});  // not all
+    Stroke({path.rbegin(), path.rend()});
+    StepSeconds(1.1);
+}
+
+void ShootBat() {
+    StepSeconds(0.4);  // the bow must be strung
+    const auto bat = Shown("ArrowShotGameUI/BG/Sky/m_tfBatNode")->Child(1);
+    while (std::abs(bat->LocalPosition().x) > 150) StepSeconds(0.1);
+    Click(test::ScreenPoint(*bat));
+    StepSeconds(0.4);
+}
+
+void FindCamp() {
+    const std::string picture = "EnemyStatusReportUI/BG/View/m_rectBg";
+    for (;;) {
+        const engine::Vec2 way = (At(picture + "/m_rectTarget") - At("EnemyStatusReportUI/BG/m_rectSign/m_rectPoint")) * (1 / 0.9f);
+        const engine::Vec2 from{500, 320}, begun = from + engine::Vec2{20, 0};  // a drag begins after some pixels
+        Stroke({from, begun, begun + way * std::min(1.f, 200 / Length(way))});
+        if (Length(way) < 200) return;
+    }
+}
+
 struct Play {
     std::int32_t game;
     const char* window;
@@ -106,16 +237,30 @@ struct Play {
 void PrintTo(const Play& play, std::ostream* out) { *out << play.window; }
 
 const Play kPlays[] = {
+    {1, "PlaceCandlesGameUI", SetUpCandles},
     {2, "HarvestEnergyGameUI", ChargeCrystal},
     {3, "TakeLetterGameUI", TakeLetter},
+    {4, "WashBodyGameUI", [] { StepSeconds(4.1); }},
     {5, "BoilWaterUI", FeedFire},
+    {6, "FirmWindowUI", NailPlanks},
+    {7, "UnlockDiaryGameUI", OpenDiary},
     {8, "SelectFuWenUI", [] { Click("SelectFuWenUI/BG/m_btnArrow"); StepSeconds(2.6); }},
     {9, "BaoHuZhaoGameUI", [] { Click("BaoHuZhaoGameUI/BG/m_btnPlay"); StepSeconds(3.1); }},
+    {11, "LookMagicMirrorGameUI", [] { Rub("LookMagicMirrorGameUI/BG/MaskMode/m_tfMaskNode/m_rectRushArea"); StepSeconds(1); }},
+    {12, "CatEventUI", StrokeCat},
+    {13, "JiaoYinGameUI", [] { Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin1"); Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin2"); StepSeconds(0.6); }},
     {14, "StartFireCupGameUI", [] { Hold("StartFireCupGameUI/BG/m_tfPressBox", 2.8); Hold("StartFireCupGameUI/BG/m_tfPressBox", 3.1); }},
+    {15, "TakeBookGameUI", TakeGlowingBooks},
+    {17, "FindMemoryUI", [] { Hold("FindMemoryUI/BG/Image/m_tfInput", 0.9); Hold("FindMemoryUI/BG/Image/m_tfInput", 1.5); }},
+    {18, "RepairHoleGamelUI", FillHoles},
+    {19, "DrawRuneUI", DrawShownRune},
     {20, "StartCrystalBallGameUI", [] { Hold("StartCrystalBallGameUI/BG/Ball", 3.8); Hold("StartCrystalBallGameUI/BG/Ball", 4.1); }},
+    {21, "CleanPoisonGasUI", TurnValves},
     {22, "ModulationMedicineGameUI", MixPotion},
     {23, "MedicineSortGameUI", SortBottles},
     {25, "CollectFoodGameUI", FillBasket},
+    {26, "ArrowShotGameUI", ShootBat},
+    {27, "EnemyStatusReportUI", FindCamp},
 };
 
 struct PlayedGames : testing::TestWithParam<Play>, engine::Ending {

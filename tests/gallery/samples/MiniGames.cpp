@@ -1,16 +1,32 @@
-// The mini-games that are played with a press or a drag, as they begin and in the middle.
+// The mini-games, as they begin and in the middle.
 #include "Support.h"
 #include "gallery/Sample.h"
+#include "tasks/ArrowShotGameUI.h"
 #include "tasks/BaoHuZhaoGameUI.h"
 #include "tasks/BoilWaterUI.h"
+#include "tasks/CatEventUI.h"
+#include "tasks/CleanPoisonGasUI.h"
+#include "tasks/CloseWayUI.h"
 #include "tasks/CollectFoodGameUI.h"
+#include "tasks/DrawRuneUI.h"
+#include "tasks/EnemyStatusReportUI.h"
+#include "tasks/FindMemoryUI.h"
+#include "tasks/FirmWindowUI.h"
 #include "tasks/HarvestEnergyGameUI.h"
+#include "tasks/JiaoYinGameUI.h"
+#include "tasks/LookMagicMirrorGameUI.h"
 #include "tasks/MedicineSortGameUI.h"
 #include "tasks/ModulationMedicineGameUI.h"
+#include "tasks/PlaceCandlesGameUI.h"
+#include "tasks/RepairHoleGamelUI.h"
 #include "tasks/SelectFuWenUI.h"
 #include "tasks/StartCrystalBallGameUI.h"
 #include "tasks/StartFireCupGameUI.h"
+#include "tasks/TakeBookGameUI.h"
 #include "tasks/TakeLetterGameUI.h"
+#include "tasks/UnlockDiaryGameUI.h"
+#include "tasks/UnlockOwlGameUI.h"
+#include "tasks/WashBodyGameUI.h"
 
 namespace {
 
@@ -37,5 +53,21 @@ const auto ball = Game<StartCrystalBallGameUI>(20, "BG/Ball", 2.5);
 const auto potion = Game<ModulationMedicineGameUI>(22);
 const auto medicine = Game<MedicineSortGameUI>(23);
 const auto bread = Game<CollectFoodGameUI>(25);
+const auto candles = Game<PlaceCandlesGameUI>(1);
+const auto bath = Game<WashBodyGameUI>(4, "BG", 1.5);
+const auto window = Game<FirmWindowUI>(6);
+const auto diary = Game<UnlockDiaryGameUI>(7);
+const auto lane = Game<CloseWayUI>(10, "BG/m_tfEventTrigger", 0.5);
+const auto mirror = Game<LookMagicMirrorGameUI>(11, "BG/MaskMode/m_tfMaskNode/m_rimgMask", 0.1);
+const auto cat = Game<CatEventUI>(12);
+const auto prints = Game<JiaoYinGameUI>(13, "BG/Mask/m_rimgMask", 0.1);
+const auto books = Game<TakeBookGameUI>(15);
+const auto owl = Game<UnlockOwlGameUI>(16, "BG/Lock/m_btnLock", 0.1);
+const auto memory = Game<FindMemoryUI>(17, "BG/Image/m_tfInput", 0.3);
+const auto bricks = Game<RepairHoleGamelUI>(18);
+const auto rune = Game<DrawRuneUI>(19, "BG", 0.5);
+const auto valves = Game<CleanPoisonGasUI>(21, "BG/m_tfMovePoints/Point4", 0.1);
+const auto bats = Game<ArrowShotGameUI>(26, "BG", 0.5);
+const auto spyglass = Game<EnemyStatusReportUI>(27);
 
 }  // namespace

@@ -4,9 +4,9 @@
 
 namespace {
 
-void FillPackages(ShopDiamondUI&) {
+void FillPackages(std::uint32_t count) {
     auto goods = std::make_shared<net::CSQueryGoodsInfoRes>();
-    for (std::uint32_t i = 0; i < 6; ++i)
+    for (std::uint32_t i = 0; i < count; ++i)
         goods->GoodsList[goods->GoodsCount++] = {.GoodsID = i + 1,
                                                  .FirstTimeDesc = "First time",
                                                  .Icon = "pack_diamond",
@@ -18,10 +18,14 @@ void FillPackages(ShopDiamondUI&) {
     auto history = std::make_shared<net::CSChargeDataRes>();
     history->ChargeData[static_cast<std::size_t>(history->DataNum++)] = {.GoodID = 2, .BuyNum = 1};
     ShopSys::Instance().UpdateChargeData(history);
+    goods->IsAll = 1;
     ShopSys::Instance().UpdateData(goods);
     UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
 
-const gallery::Sample<ShopDiamondUI> diamonds({{"", FillPackages, sample::FillLobby}});
+const gallery::Sample<ShopDiamondUI> diamonds({
+    {"", [](ShopDiamondUI&) { FillPackages(6); }, sample::FillLobby},
+    {"few", [](ShopDiamondUI&) { FillPackages(3); }, sample::FillLobby},
+});
 
 }  // namespace

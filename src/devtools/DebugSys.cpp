@@ -1,0 +1,15 @@
+#include "DebugSys.h"
+
+#include "core/BaseConfigInfo.h"
+
+bool DebugSys::OnInit() {
+    if (BaseConfigInfo::showFps) OpenFpsPannel();
+    return true;
+}
+
+void DebugSys::OpenFpsPannel() {
+    if (m_behaviour) return;
+    const engine::Ref<engine::Node> node = engine::Node::Create("DebugGO");
+    node->KeepAcrossScenes();
+    m_behaviour = node->Add<FPSBehaviour>();
+}

@@ -1,0 +1,74 @@
+#include "GmCmdHandle.h"
+
+#include "GMPanel.h"
+#include "ShowModelUI.h"
+#include "battle/BattleSys.h"
+#include "core/DLogger.h"
+#include "core/VyxPlatform.h"
+#include "engine/Number.h"
+#include "events/ICommUI.h"
+#include "login/DataCenterSys.h"
+#include "login/LoginSys.h"
+#include "resources/DResources.h"
+#include "ui/LocalizationManager.h"
+
+namespace {
+
+// False when it is there and no number.
+bool Read(const ClientGm::Params& params, std::size_t index, std::int32_t& value) {
+    return index >= params.size() || engine::ReadNumber(params[index], value);
+}
+
+}  // namespace
+
+void GmCmdHandle::Init(ClientGm& commands) {
+    using Params = ClientGm::Params;
+    if (VyxPlatform::IsSDKVersion()) return;
+    commands.RegGmCmd("gc", [](const Params&) { DResources::FreeCacheAndPool(); });
+    commands.RegGmCmd("DebugNScreen", [](const Params&) {
+        ClientGm::debugNotchScreen = !ClientGm::debugNotchScreen;
+        UISys::Mgr().ResetNotchScrrenShow();
+    });
+    commands.RegGmCmd("start", &GmCmdHandle::StartLevel);
+    commands.RegGmCmd("minigame", [](const Params& params) {
+        std::int32_t id = 0;
+        if (!params.empty() && Read(params, 0, id)) GameEvent::Get<ICommUI>()->ShowMiniGameUI(id);
+    });
+    commands.RegGmCmd("show", [](const Params&) {
+        UISys::Mgr().ShowWindow<ShowModelUI>();
+        UISys::Mgr().CloseWindow<GMPanel>();
+    });
+    commands.RegGmCmd("TestMulitLanguage", [](const Params&) { SwitchLanguages(); });
+    commands.RegGmCmd("TestAutoLogin", [](const Params&) { SwitchAutoLogin(); });
+}
+
+void GmCmdHandle::ShowText(const std::string& text) {
+    if (const engine::Ref<GMPanel> panel = UISys::Mgr().GetWindow<GMPanel>()) panel->ShowText(text);
+}
+
+void GmCmdHandle::StartLevel(const ClientGm::Params& params) {
+    const engine::Ref<PlayerData> player = DataCenterSys::Instance().CurPlayerData();
+    if (!player) return DLogger::Error("invalid current player");
+    if (params.empty()) return ShowText("start room_id map_id heroid is_wolf");
+    std::int32_t room = 0, map = 1001, hero = 101;
+    if (!Read(params, 0, room) || !Read(params, 1, map) || !Read(params, 2, hero)) return;
+    auto param = std::make_shared<net::CSLoginDebugParam>();
+    param->DebugMap = static_cast<std::uint32_t>(map);
+    param->DebugHeroId = hero;
+    param->Name = player->roleName;
+    param->Sex = static_cast<std::uint8_t>(player->Sex);
+    BattleSys::Instance().StartTestBattle(static_cast<std::uint32_t>(room), param);
+}
+
+void GmCmdHandle::SwitchLanguages() {
+    LocalizationManager& languages = LocalizationManager::Instance();
+    const bool on = !languages.IsTestMode();
+    languages.SetTestMode(on);
+    ShowText(on ? "已开启多语言模式，重启后生效" : "已关闭多语言模式，重启后生效");
+}
+
+void GmCmdHandle::SwitchAutoLogin() {
+    const bool on = !LoginSys::IsTestAutoLogin();
+    LoginSys::SetTestAutoLogin(on);
+    ShowText(on ? "已开启测试自动登录，重启后生效" : "已关闭测试自动登录，重启后生效");
+}

@@ -1,0 +1,60 @@
+#include "BattleMainUIForceArrowPageItem.h"
+
+#include <algorithm>
+
+#include "battle/InPutSys.h"
+#include "core/GameTimerMgr.h"
+#include "engine/Image.h"
+#include "resources/ParamConfigMgr.h"
+#include "ui/DSpriteHelper.h"
+#include "ui/UISys.h"
+
+using engine::Vec2;
+
+BattleMainUIForceArrowPageItem::BattleMainUIForceArrowPageItem()
+    : MAX_SIZE_DISTANCE(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::BattleForceTipArrowNormalizeDistance)) {}
+
+void BattleMainUIForceArrowPageItem::ScriptGenerator() { Bind(m_imgArrow, "m_imgArrow"); }
+void BattleMainUIForceArrowPageItem::OnCreate() {
+    GameTimerMgr::Instance().CreateLoopTimer(m_timer, "BattleMainUIForceArrowPageItem",
+                                             ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::BattleForceTipArrowFlashTime),
+                                             {this, &BattleMainUIForceArrowPageItem::Flash});
+}
+void BattleMainUIForceArrowPageItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_timer); }
+
+void BattleMainUIForceArrowPageItem::SetArrowState(bool flash) {
+    m_bPlayArrowImg = flash;
+    if (!flash) DSpriteHelper::SetSprite(m_imgArrow, "zjm_icon_jiantou1");
+}
+void BattleMainUIForceArrowPageItem::Flash() {
+    if (!m_bPlayArrowImg) return;
+    DSpriteHelper::SetSprite(m_imgArrow, m_bCurArrowIsYellow ? "zjm_icon_jiantou1" : "zjm_icon_jiantou2");
+    m_bCurArrowIsYellow = !m_bCurArrowIsYellow;
+}
+
+void BattleMainUIForceArrowPageItem::SetTargetPos(const VyxVector3& target, float width, float height) {
+    m_targetPos = target;
+    m_parentWidth = width;
+    m_parentHeight = height;
+    UpdateItemPos();
+}
+
+void BattleMainUIForceArrowPageItem::UpdateItemPos() {
+    const auto self = InPutSys::Instance().ControllActor();
+    if (!self) return;
+    const engine::Vec3 way = m_targetPos.ToVec3() - self->VyxPosition().ToVec3();
+    const float distance = Length(way), scale = distance < MAX_SIZE_DISTANCE ? distance / MAX_SIZE_DISTANCE : 1;
+    if (distance > 0) m_go->SetUp(way);
+    m_go->SetLocalScale({scale, scale, 1});
+    m_go->SetPosition(UISys::ConvertToUISpace(m_targetPos));
+    m_go->SetLocalPosition(engine::Vec3(KeepOnPage(m_go->LocalPosition().Flat())));
+}
+
+// What lies outside moves to the edge, on the line to the middle.
+Vec2 BattleMainUIForceArrowPageItem::KeepOnPage(Vec2 place) const {
+    constexpr Vec2 kReference{1138, 640};
+    const float aspect = m_parentWidth / m_parentHeight;
+    const Vec2 half = UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
+    const float outside = std::max(std::abs(place.x) / half.x, std::abs(place.y) / half.y);
+    return outside > 1 ? place * (1 / outside) : place;
+}

@@ -1,0 +1,31 @@
+// An arrow to a place of the map. It stands over it, or at the edge of the screen towards it, and shrinks as the player
+// comes near.
+#pragma once
+#include "core/GameTimer.h"
+#include "core/VyxVector3.h"
+#include "ui/UIWindowWidget.h"
+
+class BattleMainUIForceArrowPageItem : public UIWindowWidget {
+public:
+    BattleMainUIForceArrowPageItem();
+    void SetArrowState(bool flash);
+    void SetTargetPos(const VyxVector3& target, float width, float height);  // and the size of the page
+
+protected:
+    void ScriptGenerator() override;
+    void OnCreate() override;
+    void OnUpdate() override { UpdateItemPos(); }
+    void OnDestroy() override;
+
+private:
+    void UpdateItemPos();
+    engine::Vec2 KeepOnPage(engine::Vec2 place) const;
+    void Flash();
+
+    Ref<Image> m_imgArrow;
+    VyxVector3 m_targetPos;
+    float m_parentWidth = 0, m_parentHeight = 0;
+    bool m_bPlayArrowImg = false, m_bCurArrowIsYellow = false;
+    const float MAX_SIZE_DISTANCE;  // from there on it has its full size
+    Ref<GameTimer> m_timer;
+};

@@ -1,0 +1,31 @@
+#include "social/ShareUI.h"
+
+#include "gallery/Sample.h"
+#include "gallery/samples/Lobby.h"
+#include "protocol/Adverts.h"
+#include "social/ShareDataMgr.h"
+
+namespace {
+
+void AllowSharing() {
+    sample::FillLobby();
+    auto all = std::make_shared<net::CSNotifyShareConfigData>();
+    for (std::int32_t type = net::SHARE_TYPE_DIVISION_UP; type <= net::SHARE_TYPE_MEDAL; ++type)
+        all->ShareTypeConfigDataList[static_cast<std::size_t>(all->SharedTypeCount++)] = {.ShareType = type, .IsShowQRCode = 1};
+    ShareDataMgr::Instance().HandleNotifyShareConfigData(CSMsgResult::NoError, all);
+}
+
+template <std::int32_t kType, std::int32_t kParam = 0>
+void Open(ShareUI& window) {
+    window.Init(kType, kParam);
+}
+
+const gallery::Sample<ShareUI> share({
+    {"", Open<net::SHARE_TYPE_GAME_MAIN>, AllowSharing},
+    {"division", Open<net::SHARE_TYPE_DIVISION_UP, 8>, AllowSharing},
+    {"top", Open<net::SHARE_TYPE_DIVISION_UP, 16>, AllowSharing},
+    {"outfit", Open<net::SHARE_TYPE_FASHION, 102>, AllowSharing},
+    {"result", Open<net::SHARE_TYPE_BATTLE_RESULT>, AllowSharing},
+});
+
+}  // namespace

@@ -1,0 +1,63 @@
+// Mini-games in which the match server has a say while they are played.
+#include "battle/InMatch.h"
+#include "tasks/TaskSys.h"
+
+namespace {
+
+struct MatchGames : test::InMatch {
+    template <class F> void Until(F isSo) {
+        for (int i = 0; i < 100 && !isSo(); ++i) Run(0.05);
+        EXPECT_TRUE(isSo());
+    }
+    void Open(std::int32_t npc, const char* window) {
+        Until([&] { return battle()->TaskSys().CanDoNpcTask(npc); });
+        battle()->TaskSys().StartMiniGameReq(npc);
+        Until([&] { return static_cast<bool>(test::Shown(window)); });
+        Run(0.5);
+    }
+};
+
+TEST_F(MatchGames, TheLaneTakesTwoHands) {
+    constexpr std::int32_t kPlate = 1010, kPartnersPlate = 1110, kHeld = 2;
+    StartMatch({.startSeconds = 0, .villagersAct = false});
+    match->tasks.StartRepair(204, 0);
+    Open(kPlate, "CloseWayUI");
+    test::Press("CloseWayUI/BG/m_tfEventTrigger");
+    EXPECT_TRUE(test::Shown("CloseWayUI/BG/m_imgGem1"));
+    Run(3);
+    ASSERT_TRUE(test::Shown("CloseWayUI"));
+    EXPECT_FALSE(test::Shown("CloseWayUI/BG/m_imgGem2"));
+
+    match->SetNpcMode(kPartnersPlate, kHeld);
+    Until([] { return static_cast<bool>(test::Shown("CloseWayUI/BG/m_imgGem2")); });
+    Run(1.5);  // a second, and 0.6 of all games
+    EXPECT_TRUE(test::Shown("CloseWayUI"));
+    Run(0.5);
+    EXPECT_FALSE(test::Shown("CloseWayUI"));
+}
+
+TEST_F(MatchGames, AsManyBatsFlyAsAreStillToBeHit) {
+    constexpr std::int32_t kWatchPost = 1026, kBats = 4, kHits = 6;
+    StartMatch({.tasks = {120}, .startSeconds = 0, .villagersAct = false});
+    Open(kWatchPost, "ArrowShotGameUI");
+    const std::string sky = "ArrowShotGameUI/BG/Sky/m_tfBatNode", words = "ArrowShotGameUI/BG/Progress/m_textProgress";
+    for (int hit = 1; hit <= kHits; ++hit) {
+        engine::Ref<engine::Node> bat;
+        Until([&] {
+            for (const auto& flying : test::Shown(sky)->Children())
+                if (flying->Active() && std::abs(flying->LocalPosition().x) < 150) bat = flying;
+            return static_cast<bool>(bat);
+        });
+        test::Click(test::ScreenPoint(*bat));
+        Run(1.5);  // it falls, and comes back or not
+        if (hit == kHits) break;
+        EXPECT_EQ(test::TextOf(words), "Bats hit: " + std::to_string(hit) + "/6");
+        const auto bats = test::Shown(sky)->Children();
+        EXPECT_EQ(std::ranges::count_if(bats, [](const auto& each) { return each->Active(); }), std::min(kBats, kHits - hit));
+    }
+    EXPECT_EQ(test::TextOf(words), "Well done! 6/6");
+    Run(1);
+    EXPECT_FALSE(test::Shown("ArrowShotGameUI"));
+}
+
+}  // namespace
