@@ -17,7 +17,6 @@ void MoveStarItem::Offer() {
     DSpriteHelper::SetSprite(m_imgStar, "icon_shuijingshixing");
 }
 void MoveStarItem::Finish() {
-    m_isMoveFinish = true;
     m_isCurrentMove = false;
     Tween::CancelAll(m_go);
     m_go->SetActive(false);

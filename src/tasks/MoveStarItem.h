@@ -6,7 +6,6 @@
 class MoveStarItem : public UIEventItem<MoveStarItem> {
 public:
     void SetParam();
-    bool IsMoveFinish() const { return m_isMoveFinish; }
     bool IsCurrentMove() const { return m_isCurrentMove; }  // the one on offer
     void Offer();
     void Finish();
@@ -20,5 +19,5 @@ private:
     Ref<Image> m_imgStar;
     engine::Vec2 m_origin;
     std::int32_t m_wayHome = 0;
-    bool m_isMoveFinish = false, m_isCurrentMove = false;
+    bool m_isCurrentMove = false;
 };

@@ -21,7 +21,8 @@ void TaskNetMgr::Ask(Req request, engine::Handler<> accepted, std::int32_t alsoF
 
 void TaskNetMgr::TaskCompleteReq(std::uint32_t TaskID, std::uint32_t NpcID, bool IsShowTip) {
     constexpr std::int32_t kAlreadyDone = 51102;
-    Ask<CSTaskCompleteRes>(CSTaskCompleteReq{.TaskID = TaskID, .NpcID = NpcID}, IsShowTip ? engine::Handler<>(this, &TaskNetMgr::ShowDone) : engine::Handler<>(), kAlreadyDone);
+    const engine::Handler<> done(this, &TaskNetMgr::ShowDone);
+    Ask<CSTaskCompleteRes>(CSTaskCompleteReq{.TaskID = TaskID, .NpcID = NpcID}, IsShowTip ? done : engine::Handler<>(), kAlreadyDone);
 }
 void TaskNetMgr::ShowDone() {
     constexpr std::int32_t kTaskDone = 20100015;
