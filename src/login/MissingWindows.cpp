@@ -2,7 +2,6 @@
 
 #include "core/TextConfigMgr.h"
 #include "events/ICommUI.h"
-#include "events/IFriendUI.h"
 #include "ui/UISys.h"
 
 namespace {
@@ -20,7 +19,5 @@ struct Missing : engine::Ending {
 
 void SayWhatIsMissing() {
     static const engine::Own<Missing> missing = engine::Make<Missing>();
-    missing->Watch(IFriendUI_Event::ShowFriendUI, "FriendUI");
     missing->Watch(ICommUI_Event::ShowGmPannel, "GMPanel");
-    missing->Watch(ICommUI_Event::ShowPlayerOperatorPanel, "PlayerOperatorPanel");
 }
