@@ -1,7 +1,9 @@
 // The way into a match, and out of it.
 #include "engine/Random.h"
+#include "protocol/Bag.h"
 #include "protocol/RoomLogin.h"
 #include "server/Answer.h"
+#include "server/Belongings.h"
 #include "server/match/Match.h"
 
 namespace server {
@@ -33,6 +35,17 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
 
 Answer mapLoaded([](Player& player, const CSMapSceneLoadedReq&) {
     Matches::With(player, [](Match& match, Avatar& avatar) { match.Enter(avatar); });
+});
+
+Answer sideCard([](Player& player, const CSUseBattleSideCardReq& request, CSUseBattleSideCardRes& reply) {
+    constexpr std::uint32_t kWolfCard = 1002;
+    constexpr std::int32_t kTextRefused = 20901436;
+    reply.Result.Ret = kTextRefused;
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        if (request.BattleSide != CS_PLAYER_SIDE_WOLF || !TakeGoods(player, kWolfCard, 1)) return;
+        if (match.ChooseWolf(avatar)) reply.Result.Ret = 0;
+        else GiveGoods(player, kWolfCard, 1);
+    });
 });
 
 }  // namespace

@@ -17,6 +17,7 @@ struct Avatar {
     std::int32_t color = 0;
     std::int32_t side = net::CS_PLAYER_SIDE_NONE;
     bool isOnMap = false;  // the player's client shows it
+    bool wantsWolf = false;  // a card was played for it
     bool isDead = false, hasLeft = false;
     std::int32_t kills = 0, urgentMeetings = 0, votesRight = 0;
 

@@ -80,6 +80,7 @@ void Match::Enter(Avatar& avatar) {
     ShowThings(avatar);
     sabotage.Show(avatar);
     if (IsRunning()) tasks.Show(avatar);
+    else TellCards();
     meeting.Show(avatar);
     const double wait = avatar.mayKillAt - Time();
     if (avatar.IsWolf() && wait > 0) Tell(avatar, CSNotifyPlayerClock{.ClockType = 1, .LeftTime = static_cast<std::int32_t>(wait)});
@@ -130,10 +131,27 @@ void Match::Tick() {
     }
 }
 
+std::int32_t Match::WolfCount() const { return settings.WolfCnt ? settings.WolfCnt : kWolves; }
+
+bool Match::ChooseWolf(Avatar& avatar) {
+    const auto chosen = std::ranges::count_if(avatars, [](const auto& other) { return other->wantsWolf; });
+    if (phase != CS_ROOM_STATUS_WAIT_PLAYER || avatar.wantsWolf || chosen >= WolfCount()) return false;
+    avatar.wantsWolf = true;
+    TellCards();
+    return true;
+}
+void Match::TellCards() const {
+    const auto chosen = std::ranges::count_if(avatars, [](const auto& avatar) { return avatar->wantsWolf; });
+    Tell(CSNotifyUseBattleSideCard{.WolfCardCnt = static_cast<std::int32_t>(chosen), .WolfCardMaxCnt = WolfCount()});
+}
+
 void Match::Begin() {
     constexpr std::uint32_t kClock = 1;
     std::vector<std::uint32_t> wolves = rules.wolves;
-    const auto number = static_cast<std::size_t>(settings.WolfCnt ? settings.WolfCnt : kWolves);
+    const auto number = static_cast<std::size_t>(WolfCount());
+    if (rules.wolves.empty())
+        for (const auto& avatar : avatars)
+            if (avatar->wantsWolf) wolves.push_back(avatar->Uin());
     while (rules.wolves.empty() && wolves.size() < std::min(number, avatars.size())) {
         const std::uint32_t uin = avatars[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(avatars.size())))]->Uin();
         if (std::ranges::find(wolves, uin) == wolves.end()) wolves.push_back(uin);

@@ -47,6 +47,9 @@ public:
     void Enter(Avatar& avatar);  // its client has loaded the map
     void Leave(Avatar& avatar);
     void Begin();
+    // Before the match begins. False: as many have done so already as there will be wolves.
+    bool ChooseWolf(Avatar& avatar);
+    void TellCards() const;
     void End(std::int32_t winner, std::int32_t reason);  // a CSPlayerSide, a BattleFinishReason
     void CheckEnd();
     void Tick();
@@ -84,6 +87,7 @@ private:
     net::CSBattleNotifyPlayerData PlayersAsSeenBy(const Avatar& viewer) const;
     net::CSBattlePlayerData PlayerData(const Avatar& avatar, std::int32_t side) const;
     net::CSBattleNotifyRoomStatus Status(bool justBegun) const;
+    std::int32_t WolfCount() const;
     static void Reward(Player& player, bool hasWon);
     void ShowThings(const Avatar& avatar) const;
 

@@ -66,6 +66,7 @@ void CatEventUI::Stroke(engine::Vec2 finger) {
 }
 
 void CatEventUI::HeadJump() {
+    m_hand->SetActive(false);
     engine::Tween::Scale(m_tfHeart, {1.25f, 1.25f, 1}, 0.3f).PingPong();
     engine::Tween::MoveLocalY(&m_imgClick->Owner(), m_imgClick->Owner().LocalPosition().y + 24, 0.2f).SetEase(engine::Ease::OutQuad).PingPong();
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCatHappy);

@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/Picture.h"
 #include "events/IBattleUI.h"
+#include "server/Belongings.h"
 #include "server/Villagers.h"
 
 namespace {
@@ -54,6 +55,8 @@ TEST_F(MatchPictures, Wolf) {
 }
 
 TEST_F(MatchPictures, Waiting) {
+    server::GiveGoods(*me, 1002, 1);
+    Run(0.1);
     WaitForPlayers();
     battle()->ChatMgr().BattleChatReq(net::CS_BATTLE_CHAT_TYPE_PREPARE, "Hello everyone! New map?");
     Run(0.5);
@@ -61,6 +64,10 @@ TEST_F(MatchPictures, Waiting) {
     Take("Waiting");
     test::Click("BattleMainUI/m_tfWait/BattleWaitPlayerUI/m_tfChatNode/WaitRoomChatWidget/Buttons/m_btnBiaoqing");
     Take("Emoji");
+    UISys::Mgr().GetUIWindowByType("BattleMainUI")->FindChild("m_tfWait")->SetActive(false);
+    test::Click("BattleMainUI/m_tfIdentityCard/UniversalIndentityCardUI/m_btnWolfSide");
+    Run(0.5);
+    Take("Card");
 }
 
 TEST_F(MatchPictures, Meeting) {

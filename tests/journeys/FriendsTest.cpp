@@ -7,14 +7,25 @@ struct WithFriends : test::InTheLobby {
                       search = pages + "AddFriendPage/m_rectPage/SearchFriendPage/";
 
     // The first friend; the template stands before her.
-    engine::Ref<engine::Node> Row() const { return test::Shown(friends + "m_rectScrollView/Viewport/Content")->Child(1); }
-    void PressInRow(std::string_view button) {
+    void PressInRow(std::string_view part) {
         Wait(0.3);
-        test::Click(test::ScreenPoint(*Row()->Find(button)));
+        const auto row = test::Shown(friends + "m_rectScrollView/Viewport/Content")->Child(1);
+        test::Click(test::ScreenPoint(*row->Find(part)));
     }
     void Agree() {
         Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
         Miss("ButtonTipTitleConfirmUI");
+    }
+    void FindTansy() {
+        PressWords("Add friend");
+        Type(search + "m_inputName", "Tansy");
+        Press(search + "m_btnFind");
+        Read("Tansy");
+        Press(search + "m_rectScrollView/m_tfRoot/FriendAddItem/m_btnAdd");
+        Read("Friend request sent");
+        test::Click(test::ScreenPoint(*test::Shown("FriendUI/m_tftabroot")->Child(1)));
+        Read("1/100");  // she has said yes
+        Miss("TipUI");
     }
 };
 
@@ -24,16 +35,7 @@ TEST_F(WithFriends, FindsOneGivesHerSomethingAndParts) {
     LogIn("ann");
     PressWords("Friends");
     Read("No friends yet");
-    PressWords("Add friend");
-    Type(search + "m_inputName", "Tansy");
-    Press(search + "m_btnFind");
-    Read("Tansy");
-    Press(search + "m_rectScrollView/m_tfRoot/FriendAddItem/m_btnAdd");
-    Read("Friend request sent");
-    test::Click(test::ScreenPoint(*test::Shown("FriendUI/m_tftabroot")->Child(1)));
-    Read("1/100");  // she has said yes
-    Read("Tansy");
-    Miss("TipUI");
+    FindTansy();
 
     PressInRow("m_btnGift");
     SeeText("SendGiftUI/m_rectBg/m_textSendName", "Tansy");
@@ -57,6 +59,44 @@ TEST_F(WithFriends, FindsOneGivesHerSomethingAndParts) {
     Read("No friends yet");
     Press("FriendUI/m_btnHome");
     See("GameMainUI");
+}
+
+TEST_F(WithFriends, NamesOneAmongThoseToInvite) {
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    PressWords("Friends");
+    FindTansy();
+    Press("FriendUI/m_btnHome");
+    PressWords("Team up");
+    Read("Tansy");
+    Wait(0.3);
+    const auto row = test::Shown("MatchTeamPage/m_rectScrollView/Viewport/Content")->Child(1);
+    test::Click(test::ScreenPoint(*row->Find("m_tfBaseInfo")));
+    PressWords("Nickname");
+    Type("FriendAliasNameUI/m_inputField", "Sis");
+    Press("FriendAliasNameUI/m_btnOK");
+    Miss("FriendAliasNameUI");
+    Read("(Sis)");
+}
+
+TEST_F(WithFriends, BlocksWhoAnswersInTheChat) {
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    Press("GameMainUI/m_itemHomeChatMsg/m_btnOpenChat");
+    Type("m_ChatPanelLayoutGroup/m_tfBottom/m_itemInput/m_inputChat", "Who is awake?");
+    Press("m_ChatPanelLayoutGroup/m_tfBottom/m_itemInput/m_btnSend");
+    Read("Good evening!");
+    Wait(0.3);
+    Press("m_itemPlayerOther/m_tfHead");
+    PressWords("Block");
+    Agree();
+    Press("ChatUI/m_rectContainer/Tabs/m_btnClose");
+    PressWords("Friends");
+    Press(friends + "m_btnBlack");
+    PressWords("Unblock");
+    Read("Nobody is blocked");
 }
 
 }  // namespace

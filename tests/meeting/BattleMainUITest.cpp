@@ -5,6 +5,7 @@
 #include "engine/Image.h"
 #include "events/IBattleUI.h"
 #include "meeting/MiniMapHelper.h"
+#include "server/Belongings.h"
 #include "server/Villagers.h"
 
 using namespace net;
@@ -167,6 +168,26 @@ TEST_F(BattleMainUITest, TellsOfEachWhoLeavesInTurn) {
     EXPECT_EQ(Read(line), Text(20100018, "Bo"));
     Run(2);
     EXPECT_EQ(UISys::Mgr().GetUIWindowByType("BattleMainUI")->node()->Get<engine::Label>(line)->Alpha(), 0);
+}
+
+TEST_F(BattleMainUITest, AWolfCardFlipsAsksAndIsPlayed) {
+    constexpr std::uint32_t kWolfCard = 1002;
+    server::GiveGoods(*me, kWolfCard, 1);
+    Run(0.1);
+    WaitForPlayers();
+    const std::string card = "m_tfIdentityCard/UniversalIndentityCardUI/";
+    EXPECT_EQ(Read(card + "m_tfInfoPanel/m_textWolfNum"), "0/2");
+    test::Frames(2);
+    for (const char* button : {"m_btnWolfSide", "m_tfConfirmUse/m_btnCancelUse", "m_btnWolfSide"}) {
+        EXPECT_EQ(See(card + "m_tfInfoPanel"), std::string_view(button) == "m_btnWolfSide");
+        Touch(card + button);
+        Run(0.3);
+    }
+    Touch(card + "m_tfConfirmUse/m_btnConfirmUse");
+    EXPECT_FALSE(See(card));
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_USE_IDCARD_SUCCESS));
+    match->Begin();
+    EXPECT_TRUE(self().IsWolf());
 }
 
 TEST_F(BattleMainUITest, KnowsARoomByTheBeginningOfItsName) {
