@@ -3,6 +3,7 @@
 #include <deque>
 #include <utility>
 
+#include "engine/Md5.h"
 #include "protocol/Bag.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
@@ -12,6 +13,7 @@
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
+#include "server/WebAnswer.h"
 
 namespace server {
 namespace {
@@ -65,6 +67,7 @@ Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChan
 struct Heads {
     std::vector<CSPhotoEntry> photos;
     std::uint64_t lastPhoto = 0, worn = 0;
+    std::vector<std::uint32_t> unlocked;
 };
 
 void TellHeads(Player& player) {
@@ -73,6 +76,7 @@ void TellHeads(Player& player) {
     CSGetHeadInfoRes info{
         .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
     info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
+    for (const std::uint32_t head : heads.unlocked) info.HeadList[info.HeadCnt++] = {.HeadID = head, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
     ListDecorations(player, info.DecorationTypeCnt, info.DecorationTypeList);
     player.Send(info);
@@ -96,6 +100,46 @@ Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply)
     role.PhotoUploadType = isPhoto ? photo->UploadType : 0;
     TellRole(player);
     TellHeads(player);
+});
+
+Answer headUnlock([](Player& player, const CSUnlockHeadReq& request, CSUnlockHeadRes& reply) {
+    // From 1002 on, in gold and diamonds.
+    static constexpr struct {
+        std::uint32_t gold, diamonds;
+    } kPrices[] = {{0, 0}, {100, 0}, {300, 0}, {600, 0}, {0, 20}, {0, 40}, {0, 60}};
+    constexpr std::uint64_t kFirst = 1002;
+    CSRoleBaseData& role = RoleOf(player);
+    std::vector<std::uint32_t>& unlocked = player.Of<Heads>().unlocked;
+    const std::uint64_t number = request.HeadID - kFirst;
+    if (number >= std::size(kPrices) || std::ranges::count(unlocked, request.HeadID) != 0 ||
+        role.Gold < kPrices[number].gold || role.Diamond < kPrices[number].diamonds) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
+    role.Gold -= kPrices[number].gold;
+    role.Diamond -= kPrices[number].diamonds;
+    unlocked.push_back(static_cast<std::uint32_t>(request.HeadID));
+    TellRole(player);
+    TellHeads(player);
+});
+
+// The web half of an upload: its picture's name is its sum, as for all photos.
+struct Photos {
+    std::map<std::string, HttpAnswer> byName;
+};
+WebAnswer photoFile("/photos/upload", [](World& world, const HttpQuestion& question) {
+    const std::size_t start = question.body.find("\r\n\r\n"), end = question.body.rfind("\r\n--");
+    if (start == std::string::npos || end < start + 4) return HttpAnswer{R"({"ret":1})"};
+    const std::string picture = question.body.substr(start + 4, end - start - 4);
+    const bool isPng = picture.starts_with("\x89PNG");
+    const std::string name = engine::Md5(picture) + (isPng ? ".png" : ".jpg");
+    world.Of<Photos>().byName[name] = {picture, 200, isPng ? "image/png" : "image/jpeg"};
+    return HttpAnswer{R"({"ret":0,"data":{"file":"/)" + name + R"("}})"};
+});
+WebAnswer photoPicture("/photos/image/", [](World& world, const HttpQuestion& question) {
+    const auto& pictures = world.Of<Photos>().byName;
+    const auto found = pictures.find(question.path.substr(question.path.rfind('/') + 1));
+    return found == pictures.end() ? HttpAnswer{"", 404} : found->second;
 });
 
 Answer photo([](Player& player, const CSUploadPhotoReq& request, CSUploadPhotoRes& reply) {

@@ -1,10 +1,12 @@
 // The season with its divisions, rankings, medals, and the credit score's history.
 #include <algorithm>
 
+#include "login/PlayerLevelConfigMgr.h"
 #include "protocol/Division.h"
 #include "protocol/Likes.h"
 #include "protocol/Ranking.h"
 #include "server/Answer.h"
+#include "server/Career.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
@@ -121,5 +123,78 @@ Answer creditHistory([](Player& player, const CSGetCreditRecordReq&, CSGetCredit
         .AddTime = role.CreateTime, .CreditDiff = role.Credit, .ReasonDesc = "Everybody starts trusted"};
 });
 
+// ---- what a match earns
+
+void Count(CSRoleBaseData& role, const MatchResult& result) {
+    const auto end = role.MatchTypeData.begin() + role.MatchTypeCount;
+    const auto entry = std::find_if(role.MatchTypeData.begin(), end, [&](const auto& matches) { return matches.MatchType == result.matchType; });
+    if (entry == end) role.MatchTypeData[role.MatchTypeCount++] = {.MatchType = result.matchType};
+    ++entry->BattleNum;
+    ++(result.isWolf ? entry->WolfNum : entry->CivilianNum);
+    entry->BattleWinNum += result.hasWon;
+    (result.isWolf ? entry->WolfWinNum : entry->CivilianWinNum) += result.hasWon;
+}
+
+void Promote(CSRoleBaseData& role, bool hasWon) {
+    const CSNotifySeasonAwardCfg season = Season();
+    const auto stars = [&](std::int32_t division) { return season.DivisionCfgList[static_cast<std::size_t>(division - 1)].StarNum; };
+    role.DivisionID = std::max(role.DivisionID, 1);
+    if (hasWon && ++role.Star > stars(role.DivisionID) && role.DivisionID < season.DivisionCfgCnt) {
+        ++role.DivisionID;
+        role.Star = 1;
+    } else if (!hasWon && role.Star > 0) {
+        --role.Star;
+    } else if (!hasWon && role.DivisionID > 1) {
+        role.Star = stars(--role.DivisionID) - 1;
+    }
+    if (std::pair(role.DivisionID, role.Star) > std::pair(role.BestDivisionID, role.BestStar)) {
+        role.BestDivisionID = role.DivisionID;
+        role.BestStar = role.Star;
+    }
+}
+
+// A star after the first, the tenth and the fiftieth time. The player hears of new stars.
+void CountFor(Player& player, std::uint32_t medalId) {
+    CSRoleBaseData& role = RoleOf(player);
+    const auto end = role.MedalList.begin() + role.MedalCnt;
+    const auto medal = std::ranges::find(role.MedalList.begin(), end, medalId, &CSMedalsEntry::MedalID);
+    if (medal == end) role.MedalList[role.MedalCnt++] = {.MedalID = medalId};
+    const std::uint32_t count = ++medal->ActiveNum;
+    if (count != 1 && count != 10 && count != 50) return;
+    ++medal->Star;
+    CSMedalDataRes won{.MedalNum = 1};
+    won.MedalList[0] = {medal->MedalID, medal->Star, medal->ActiveNum};
+    player.Send(won);
+}
+
 }  // namespace
+
+CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
+    constexpr std::int32_t kExp = 60, kGold = 40;
+    constexpr std::uint32_t kWinner = 1, kWolf = 5;  // medals
+    CSRoleBaseData& role = RoleOf(player);
+    CSBattleEndBootyNotify earned{.AddExp = kExp,
+                                  .BootyAwardList = {.AwardItemCnt = 1,
+                                                     .AwardItem = {{{.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold}}}},
+                                  .DivisionIdOld = role.DivisionID,
+                                  .StarOld = role.Star,
+                                  .IsWin = result.hasWon,
+                                  .MatchType = result.matchType};
+    role.Gold += kGold;
+    role.Exp += kExp;
+    for (auto level = PlayerLevelConfigMgr::Instance().GetPlayerLevelConfig(role.Level); level && level->Exp > 0 && role.Exp >= level->Exp;
+         level = PlayerLevelConfigMgr::Instance().GetPlayerLevelConfig(role.Level)) {
+        role.Exp -= level->Exp;
+        ++role.Level;
+    }
+    Count(role, result);
+    if (result.matchType == MatchTypeRank) Promote(role, result.hasWon);
+    earned.DivisionID = role.DivisionID;
+    earned.Star = role.Star;
+    if (result.hasWon) CountFor(player, kWinner);
+    if (result.hasWon && result.isWolf) CountFor(player, kWolf);
+    TellRole(player);
+    return earned;
+}
+
 }  // namespace server

@@ -5,9 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
-#include "protocol/Account.h"
 #include "protocol/RoomLogin.h"
-#include "server/PublicCard.h"
+#include "server/Career.h"
 
 namespace server {
 
@@ -174,16 +173,6 @@ void Match::CheckEnd() {
     else if (tasks.AllDone()) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
 }
 
-void Match::Reward(Player& player, bool hasWon) {
-    constexpr std::int32_t kGold = 40;
-    CSBattleEndBootyNotify reward{.IsWin = hasWon};
-    reward.BootyAwardList.AwardItemCnt = 1;
-    reward.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
-    RoleOf(player).Gold += kGold;
-    TellRole(player);
-    player.Send(reward);
-}
-
 void Match::End(std::int32_t winner, std::int32_t reason) {
     if (!IsRunning()) return;
     constexpr double kResult = 60;
@@ -195,8 +184,10 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     CSBattleEndNotify result{.WinSide = static_cast<std::uint8_t>(winner), .WinReason = reason};
     for (const auto& avatar : avatars) result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
     Tell(result);
+    const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
-        if (avatar->player && !avatar->hasLeft) Reward(*avatar->player, avatar->side == winner);
+        if (avatar->player && !avatar->hasLeft)
+            avatar->player->Send(FinishMatch(*avatar->player, {room ? room->MatchType : 0, avatar->IsWolf(), avatar->side == winner}));
     world.Of<Rooms>().EndMatch(world, id);
     world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
         Match* match = matches->Find(id);

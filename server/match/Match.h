@@ -88,7 +88,6 @@ private:
     net::CSBattlePlayerData PlayerData(const Avatar& avatar, std::int32_t side) const;
     net::CSBattleNotifyRoomStatus Status(bool justBegun) const;
     std::int32_t WolfCount() const;
-    static void Reward(Player& player, bool hasWon);
     void ShowThings(const Avatar& avatar) const;
 
     Minds m_minds{*this};

@@ -18,6 +18,8 @@
 #include "match/MatchSys.h"
 #include "platform/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
+#include "progression/MedalDataMgr.h"
+#include "progression/PlayerRankDataMgr.h"
 #include "resources/DResources.h"
 #include "social/ChatSys.h"
 #include "social/FriendMgr.h"
@@ -44,8 +46,10 @@ void GameApp::RegistAllSystem() {
     AddLogicSys(MatchSys::Instance());
     AddLogicSys(ChatSys::Instance());
     AddLogicSys(FriendMgr::Instance());
-    AddLogicSys(DivisionDataMgr::Instance());
+    AddLogicSys(PlayerRankDataMgr::Instance());
+    AddLogicSys(MedalDataMgr::Instance());
     AddLogicSys(ShopSys::Instance());
+    AddLogicSys(DivisionDataMgr::Instance());
     AddLogicSys(UnlockUIController::Instance());
     AddLogicSys(ReportMgr::Instance());
 }

@@ -143,8 +143,7 @@ void GameMainPlayerItem::CloseBubble() {
 // ---- fingers
 
 void GameMainPlayerItem::OnDrag(GameMainPlayerItem&, PointerData& data) {
-    const Ref<Node> model = m_playerModelWidget->GoModelTrans();
-    if (model) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    m_playerModelWidget->Turn(-data.delta.x);
 }
 
 void GameMainPlayerItem::OnClickExitBtn() { MatchNetMgr::Instance().QuitRoomReq(); }

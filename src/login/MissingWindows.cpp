@@ -1,10 +1,7 @@
 #include "login/MissingWindows.h"
 
 #include "core/TextConfigMgr.h"
-#include "events/IChatUI.h"
 #include "events/ICommUI.h"
-#include "events/IFriendUI.h"
-#include "events/IPlayerRankUI.h"
 #include "ui/UISys.h"
 
 namespace {
@@ -22,11 +19,5 @@ struct Missing : engine::Ending {
 
 void SayWhatIsMissing() {
     static const engine::Own<Missing> missing = engine::Make<Missing>();
-    missing->Watch(IChatUI_Event::ShowPlayerDetail, "PlayerMainUI");
-    missing->Watch(IFriendUI_Event::ShowFriendUI, "FriendUI");
-    missing->Watch(IPlayerRankUI_Event::ShowPlayerRankUI, "PlayerRankUI");
-    missing->Watch(ICommUI_Event::ShowDivisionMainUI, "DivisionMainUI");
     missing->Watch(ICommUI_Event::ShowGmPannel, "GMPanel");
-    missing->Watch(ICommUI_Event::ShowPlayerOperatorPanel, "PlayerOperatorPanel");
-    missing->Watch(ICommUI_Event::ShowSettingUI, "SettingUI");
 }

@@ -8,7 +8,6 @@
 #include "economy/AdDataMgr.h"
 #include "economy/VipDataMgr.h"
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/ICommUI.h"
 #include "events/IMatchLogic.h"
@@ -18,8 +17,8 @@
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "progression/CreditConfigMgr.h"
+#include "progression/DivisionCard.h"
 #include "progression/DivisionDataMgr.h"
-#include "progression/DivisionStarItem.h"
 #include "progression/PlayerRankDataMgr.h"
 #include "protocol/Adverts.h"
 #include "protocol/Bag.h"
@@ -28,8 +27,6 @@
 #include "ui/CommonExplainParam.h"
 #include "ui/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
-#include "ui/UIEffectHelper.h"
-#include "ui/UIEffectSortingLayer.h"
 
 static const RegisterWindow<MasterRankingUI> registered;
 
@@ -58,13 +55,6 @@ void MasterRankingUI::ScriptGenerator() {
     BindClick(m_btnTip, "Menu/m_btnTip", &MasterRankingUI::OnClickTip);
     Bind(m_textSeasonTime, "Times/m_textSeasonTime");
     Bind(m_textOpenTime, "Times/m_textOpenTime");
-    Bind(m_imgDivision, "Division/m_imgDivision");
-    Bind(m_tfIconEffect, "Division/m_tfIconEffect");
-    Bind(m_textDivisionName, "Division/Name/m_textDivisionName");
-    Bind(m_textDivisionNum, "Division/Name/m_textDivisionNum");
-    Bind(m_tfDvisionStarNode, "Division/m_tfDvisionStarNode");
-    Bind(m_itemStar, "Division/m_tfDvisionStarNode/m_itemStar");
-    Bind(m_textStarNum, "Division/m_tfDvisionStarNode/m_textStarNum");
     Bind(m_rectModelNode, "m_rectModelNode");
     BindClick(m_btnMatch, "m_btnMatch", &MasterRankingUI::OnClickMatchBtn);
     Bind(m_textMatch, "m_btnMatch/m_textMatch");
@@ -78,14 +68,12 @@ void MasterRankingUI::ScriptGenerator() {
 }
 
 void MasterRankingUI::BindMemberProperty() {
+    m_division = CreateWidget<DivisionCard>("Division");
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     // The figure turns with the finger.
     m_go->GetOrAdd<engine::EventTrigger>()->Add(
         engine::PointerEvent::Drag,
-        {this, [this](engine::PointerData& data) {
-             if (Ref<Node> model = m_playerModelWidget->GoModelTrans())
-                 model->SetLocalRotation(engine::Quat::Euler({0, -data.delta.x, 0}) * model->LocalRotation());
-         }});
+        {this, [this](engine::PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }});
 }
 
 void MasterRankingUI::RegisterEvent() {
@@ -111,57 +99,14 @@ void MasterRankingUI::OnDestroy() {
     }
     GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
     GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
-    UIEffectHelper::DestroyGoUiEffect(m_goEffect);
 }
 
 void MasterRankingUI::Refresh() {
     if (!Me()) return;
-    ShowDivision();
-    ShowStars();
+    m_division->Show(Me()->DivisionID, Me()->Star);
     ShowSeason();
     ShowAdvert();
     ShowMatching();
-}
-
-// ---- division
-
-void MasterRankingUI::ShowDivision() {
-    const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
-    const std::int32_t division = Me()->DivisionID, effectId = divisions.GetDivisionEffectId(division);
-    m_imgDivision->Owner().SetActive(effectId == 0);
-    m_tfIconEffect->SetActive(effectId != 0);
-    if (effectId)
-        ShowEffect(effectId);
-    else
-        UICommonCfg::SetSprite(m_imgDivision, divisions.GetDivisionIconByID(division));
-    const std::string stage = divisions.GetDivisonSubStageByID(division);
-    m_textDivisionNum->SetText(stage);
-    m_textDivisionNum->Owner().SetActive(!stage.empty());
-    m_textDivisionName->SetText(divisions.GetDivisionName(division));
-}
-
-void MasterRankingUI::ShowEffect(std::int32_t effectId) {
-    UIEffectHelper::DestroyGoUiEffect(m_goEffect);
-    m_goEffect = UIEffectHelper::CreateUIEffectGoById(static_cast<std::uint32_t>(effectId), m_tfIconEffect);
-    OnSortingOrderChg();
-}
-
-void MasterRankingUI::OnSortingOrderChg() {
-    if (m_goEffect) m_goEffect->GetOrAdd<UIEffectSortingLayer>()->ResetLayer();
-}
-
-void MasterRankingUI::ShowStars() {
-    const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
-    if (divisions.SeasonAwardCfg().DivisionCfgCnt <= 0) return;
-    const bool isBest = divisions.CheckDivisionIsBest(Me()->DivisionID);
-    const std::int32_t held = isBest ? 1 : Me()->Star,
-                       all = isBest ? 1 : divisions.GetDivisionTotalStar(Me()->DivisionID);
-    AdjustIconNum(m_divStarItems, all, m_tfDvisionStarNode, m_itemStar);
-    for (std::size_t i = 0; i < m_divStarItems.size(); ++i)
-        m_divStarItems[i]->SetStarImage(static_cast<std::int32_t>(i) < held);
-    m_textStarNum->SetText("X" + std::to_string(Me()->Star));
-    m_textStarNum->Owner().SetActive(isBest);
-    m_textStarNum->Owner().SetAsLastSibling();
 }
 
 void MasterRankingUI::ShowModel() {

@@ -3,7 +3,7 @@
 #include "core/GameTimer.h"
 #include "ui/UISys.h"
 
-class DivisionStarItem;
+class DivisionCard;
 class UIActorWidget;
 
 class MasterRankingUI : public UIWindowTpl<MasterRankingUI> {
@@ -17,13 +17,9 @@ protected:
     void OnCreate() override;
     void OnUpdate() override;
     void OnDestroy() override;
-    void OnSortingOrderChg() override;
 
 private:
     void Refresh();
-    void ShowDivision();
-    void ShowEffect(std::int32_t effectId);
-    void ShowStars();
     void ShowSeason();
     void ShowAdvert();
     void ShowModel();
@@ -43,11 +39,10 @@ private:
     void OnClickWatchAd();
 
     Ref<Button> m_btnTip, m_btnRank, m_btnSeason, m_btnMatch, m_btnWatchAd, m_btnClose, m_btnHome;
-    Ref<Image> m_imgDivision;
-    Ref<Node> m_tfIconEffect, m_tfDvisionStarNode, m_itemStar, m_rectModelNode, m_tfAdAward, m_tfVipFreeAd, m_goEffect;
-    Ref<Label> m_textStarNum, m_textDivisionName, m_textDivisionNum, m_textOpenTime, m_textSeasonTime, m_textMatch,
+    Ref<Node> m_rectModelNode, m_tfAdAward, m_tfVipFreeAd;
+    Ref<Label> m_textOpenTime, m_textSeasonTime, m_textMatch,
         m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
-    std::vector<Ref<DivisionStarItem>> m_divStarItems;
+    Ref<DivisionCard> m_division;
     bool m_needWatchAd = false, m_isMatching = false;
     Ref<UIActorWidget> m_playerModelWidget;
     std::int32_t m_matchTime = 0;  // seconds of the search, as shown

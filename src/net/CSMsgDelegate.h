@@ -5,8 +5,10 @@
 //
 // The message is a new record each time: keep it if you like. It is none when `result` is no NoError.
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
 #include "engine/Handler.h"
 #include "protocol/CSPkgBody.h"
@@ -18,6 +20,9 @@ enum class CSMsgResult : std::int32_t {
     MsgTimeOut = 3,     // no reply in time, or a newer request took its place
     PingTimeOut = 4,    // of web requests
 };
+constexpr std::array<std::string_view, 5> EnumNames(CSMsgResult) {
+    return {"NoError", "NetworkError", "InternalError", "MsgTimeOut", "PingTimeOut"};
+}
 
 template <class T>
 using MsgHandler = engine::Handler<CSMsgResult, std::shared_ptr<const T>>;

@@ -113,6 +113,15 @@ bool HeadDataMgr::HaveCanActiveIcon() const {
     return std::ranges::any_of(m_headCustomIconList, [](const HeadParam& param) { return param->IsCanActive(); });
 }
 
+void HeadDataMgr::SortHeads(std::vector<HeadParam>& heads) const {
+    const auto priority = [this](const PlayerHeadItemParam& head) {
+        return IsCurUseHeadIcon(head) ? 3 : head.m_photoEntry ? 2 : head.IsActive() ? 1 : 0;
+    };
+    std::ranges::stable_sort(heads, [&](const HeadParam& a, const HeadParam& b) {
+        return std::tuple(-priority(*a), a->m_id) < std::tuple(-priority(*b), b->m_id);
+    });
+}
+
 void HeadDataMgr::CheckUploadCustomIcon() {
     if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_UPLOAD_CUSTOM_ICON, false) ||
         m_customSetImgCount > 0 || !m_hasUpdateCustomIconCount)

@@ -37,6 +37,8 @@ public:
     HeadParam GetCurUseHeadParam() const;
     bool IsCurUseHeadIcon(const PlayerHeadItemParam& param) const;
     bool HaveCanActiveIcon() const;
+    // In the order of display: the one in use, photos, owned heads, the others.
+    void SortHeads(std::vector<HeadParam>& heads) const;
     // Reminds the player that photos can be heads, when it is time.
     void CheckUploadCustomIcon();
 

@@ -30,17 +30,6 @@ constexpr std::int32_t kTextFailed = 20050001, kTextFeedbackFailed = 20200019, k
                        kTextRenamed = 20330002, kTextLiked = 20490009, kTextGiftSent = 20570001,
                        kTextGiftReceived = 20570004;
 
-std::string_view NameOf(CSMsgResult result) {
-    switch (result) {
-        case CSMsgResult::NoError: return "NoError";
-        case CSMsgResult::NetworkError: return "NetworkError";
-        case CSMsgResult::InternalError: return "InternalError";
-        case CSMsgResult::MsgTimeOut: return "MsgTimeOut";
-        case CSMsgResult::PingTimeOut: return "PingTimeOut";
-    }
-    return "";
-}
-
 template <class Req>
 void Send(Req request, CSMsgDelegate answer) {
     GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
@@ -64,7 +53,7 @@ void SettingNetMgr::Init() {
 template <class Res>
 bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
     if (result == CSMsgResult::NoError) return IsRefused(result, msg);
-    ShowTip(kTextFailed, NameOf(result));
+    ShowTip(kTextFailed, result);
     return true;
 }
 
@@ -173,7 +162,7 @@ void SettingNetMgr::SendReflectionReq(const std::string& content) {
     DHttpRequest::Request(url.UrlFullPath(), {this, &SettingNetMgr::OnReflection});
 }
 void SettingNetMgr::OnReflection(CSMsgResult result, std::string) {
-    if (result != CSMsgResult::NoError) return ShowTip(kTextFeedbackFailed, NameOf(result));
+    if (result != CSMsgResult::NoError) return ShowTip(kTextFeedbackFailed, result);
     ShowTip(kTextFeedbackSent);
     TimeUtil::SetFeedBackTime();
 }

@@ -9,6 +9,12 @@
 
 static const RegisterController<ChatUIController> registered;
 
+// Always a new one: all its pages are about one player.
+static bool OpenProfile() {
+    UISys::Mgr().CloseWindow("PlayerMainUI");
+    return static_cast<bool>(UISys::Mgr().ShowWindow("PlayerMainUI"));
+}
+
 void ChatUIController::RegUIMessage() {
     GameEvent::AddListener(IChatUI_Event::CreatePrivateChatChannal, {this, &ChatUIController::CreatePrivateChatChannal});
     GameEvent::AddListener(IChatUI_Event::ShowChatVoiceUI, {this, &ChatUIController::ShowChatVoiceUI});
@@ -27,8 +33,8 @@ void ChatUIController::CreatePrivateChatChannal(ChatBaseData partner) {
 void ChatUIController::ShowPlayerDetail(std::uint64_t roleID, std::string) {
     const auto me = DataCenterSys::Instance().CurPlayerData();
     if (!me || me->roleid != roleID) return ChatSys::Instance().RequestRoleDetail(roleID, {this, &ChatUIController::OnOtherPlayer});
-    if (UISys::Mgr().ShowWindow("PlayerMainUI")) GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
+    if (OpenProfile()) GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
 }
 void ChatUIController::OnOtherPlayer(std::shared_ptr<OtherPlayerData> player) {
-    if (UISys::Mgr().ShowWindow("PlayerMainUI")) GameEvent::Get<IChatUI>()->InitPersonPageByOther(player);
+    if (OpenProfile()) GameEvent::Get<IChatUI>()->InitPersonPageByOther(player);
 }

@@ -6,6 +6,7 @@
 #include "core/DLogger.h"
 #include "core/TimeUtil.h"
 #include "core/VyxPlatform.h"
+#include "economy/RewardMedalItem.h"
 #include "economy/VipDataMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
@@ -16,6 +17,8 @@
 #include "platform/DVyxLib.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionStarItem.h"
+#include "progression/MedalConfigMgr.h"
+#include "progression/MedalDataMgr.h"
 #include "progression/PlayerHeadItem.h"
 #include "protocol/Adverts.h"
 #include "resources/ItemConfigMgr.h"
@@ -40,6 +43,9 @@ void ShareUI::ScriptGenerator() {
     Bind(m_tfDvisionStarNode, "m_goDisvision/m_tfDvisionStarNode");
     Bind(m_itemStar, "m_goDisvision/m_tfDvisionStarNode/m_itemStar");
     Bind(m_textStarNum, "m_goDisvision/m_textStarNum");
+    Bind(m_goMedal, "m_goMedal");
+    Bind(m_tfMedal, "m_goMedal/m_tfMedal");
+    Bind(m_itemMedal, "m_goMedal/m_tfMedal/m_itemMedal");
     Bind(m_goPlayerBaseIno, "m_goPlayerBaseIno");
     m_headItem = CreateWidgetByType<PlayerHeadItem>("m_goPlayerBaseIno/m_tfIcon");
     Bind(m_textLv, "m_goPlayerBaseIno/m_textLv");
@@ -55,6 +61,7 @@ void ShareUI::ScriptGenerator() {
     BindClick(m_btnShareVXO, "m_goShare/Targets/m_btnShareVXO", &ShareUI::OnClickShareVXOBtn);
     BindClick(m_btnShareFb, "m_goShare/Targets/m_btnShareFb", &ShareUI::OnClickShareFbBtn);
     m_itemStar->SetActive(false);
+    m_itemMedal->SetActive(false);
 }
 
 void ShareUI::RegisterEvent() { AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &ShareUI::InitPlayerData}); }
@@ -80,10 +87,12 @@ void ShareUI::Init(std::int32_t shareType, std::int32_t shareParam) {
     m_goPlayerBaseIno->SetActive(!isMain && !isResult);
     m_goDisvision->SetActive(shareType == net::SHARE_TYPE_DIVISION_UP);
     m_goShareFashion->SetActive(shareType == net::SHARE_TYPE_FASHION);
+    m_goMedal->SetActive(shareType == net::SHARE_TYPE_MEDAL);
     m_imgBg->Owner().SetActive(!isResult);  // what lies below is the picture then
     switch (shareType) {
         case net::SHARE_TYPE_DIVISION_UP: ShowDivision(shareParam); break;
         case net::SHARE_TYPE_FASHION: ShowFashion(shareParam); break;
+        case net::SHARE_TYPE_MEDAL: ShowMedals(); break;
         default: SetBackground("fx_bk_beijing");
     }
     m_imgLogo->Owner().SetActive(Helper::SetReleaseLogo(m_imgLogo, Helper::LOGO_SHARE_TEXTURE_NAME, true));
@@ -129,6 +138,21 @@ void ShareUI::ShowFashion(std::int32_t heroId) {
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kScale : kPlainScale);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
     m_playerModelWidget->ChangeLocalPetPos(100, 0, -150);
+}
+
+// Those that are new.
+void ShareUI::ShowMedals() {
+    const auto medals = MedalDataMgr::Instance().AddMedalDatas();
+    if (!medals || medals->IsAll == 1 || medals->MedalNum <= 0) return;
+    MedalConfigMgr& configs = MedalConfigMgr::Instance();
+    AdjustIconNum(m_rewardMedalItems, medals->MedalNum, m_tfMedal, m_itemMedal);
+    for (std::size_t i = 0; i < m_rewardMedalItems.size(); ++i) {
+        const auto config = configs.GetMedalBaseCfgByID(medals->MedalList[i].MedalID);
+        m_rewardMedalItems[i]->Show(static_cast<bool>(config));
+        m_rewardMedalItems[i]->SetMedalDisplay(config);
+    }
+    const auto first = configs.GetMedalBaseCfgByID(medals->MedalList[0].MedalID);
+    SetBackground(configs.GetRomdomShareByMedal(first ? first->ShareBgId : 0));
 }
 
 // ---- the picture

@@ -6,6 +6,7 @@
 
 class DivisionStarItem;
 class PlayerHeadItem;
+class RewardMedalItem;
 
 class ShareUI : public UIWindow {
 public:
@@ -23,6 +24,7 @@ private:
     void InitPlayerData();
     void ShowDivision(std::int32_t division);
     void ShowFashion(std::int32_t heroId);
+    void ShowMedals();
     void SetBackground(std::string_view sprite);
 
     void OnClickSaveLocalBtn();
@@ -41,9 +43,10 @@ private:
 
     Ref<PlayerHeadItem> m_headItem;
     Ref<UIActorWidget> m_playerModelWidget;
+    std::vector<Ref<RewardMedalItem>> m_rewardMedalItems;
     std::vector<Ref<DivisionStarItem>> m_divStarItems;
     Ref<Image> m_imgBg, m_imgLogo, m_imgErweima;
-    Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goDisvision,
+    Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goMedal, m_tfMedal, m_itemMedal, m_goDisvision,
         m_tfDvisionStarNode, m_itemStar;
     Ref<Label> m_textLv, m_textName, m_textId, m_textStarNum, m_textDivisionName, m_textDivisionNum;
     Ref<Button> m_btnClose, m_btnSaveLocal, m_btnShareVX, m_btnShareQQ, m_btnShareVXO, m_btnShareFb;

@@ -83,6 +83,10 @@ void UIActorWidget::UpdateMainPlayerModel() {
     UpdatePetModel(static_cast<std::int32_t>(player->FashionData().GetCurWearPetID()), 0);
 }
 
+void UIActorWidget::Turn(float degrees) {
+    if (const Ref<Node> model = GoModel()) model->SetForward(engine::Quat::Euler({0, degrees, 0}) * model->Forward());
+}
+
 void UIActorWidget::ChangeScale(float scale) {
     m_curScale = scale;
     m_modelRootTrans->SetLocalScale({scale, scale, scale});

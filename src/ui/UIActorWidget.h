@@ -20,8 +20,9 @@ public:
     void ChangeLocalPetPos(float x, float y, float z) { if (m_petModelRootTrans) m_petModelRootTrans->SetLocalPosition({x, y, z}); }
     void ChangeLocalEulerAngles(float x, float y, float z) { m_modelRootTrans->SetLocalEuler({x, y, z}); }
 
+    void Turn(float degrees);  // the figure, about its height
+
     Ref<UIActorModel> CurActorModel() const { return m_uiActor.get(); }
-    // What a drag turns.
     Ref<Node> GoModel() const { return m_uiActor->GoModel(); }
     Ref<Node> GoModelTrans() const { return GoModel(); }
     Ref<Node> GoModelRootTrans() const { return m_modelRootTrans; }

@@ -2,6 +2,7 @@
 
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
+#include "progression/MedalDataMgr.h"
 #include "protocol/Adverts.h"
 #include "social/ShareDataMgr.h"
 
@@ -13,6 +14,11 @@ void AllowSharing() {
     for (std::int32_t type = net::SHARE_TYPE_DIVISION_UP; type <= net::SHARE_TYPE_MEDAL; ++type)
         all->ShareTypeConfigDataList[static_cast<std::size_t>(all->SharedTypeCount++)] = {.ShareType = type, .IsShowQRCode = 1};
     ShareDataMgr::Instance().HandleNotifyShareConfigData(CSMsgResult::NoError, all);
+    auto medals = std::make_shared<net::CSMedalDataRes>();
+    medals->MedalNum = 2;
+    medals->MedalList[0].MedalID = 1;
+    medals->MedalList[1].MedalID = 2;
+    MedalDataMgr::Instance().CheckSvrMedalData(medals);
 }
 
 template <std::int32_t kType, std::int32_t kParam = 0>
@@ -25,6 +31,7 @@ const gallery::Sample<ShareUI> share({
     {"division", Open<net::SHARE_TYPE_DIVISION_UP, 8>, AllowSharing},
     {"top", Open<net::SHARE_TYPE_DIVISION_UP, 16>, AllowSharing},
     {"outfit", Open<net::SHARE_TYPE_FASHION, 102>, AllowSharing},
+    {"medals", Open<net::SHARE_TYPE_MEDAL>, AllowSharing},
     {"result", Open<net::SHARE_TYPE_BATTLE_RESULT>, AllowSharing},
 });
 

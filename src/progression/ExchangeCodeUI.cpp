@@ -1,0 +1,23 @@
+#include "ExchangeCodeUI.h"
+
+#include "SettingNetMgr.h"
+#include "engine/Button.h"
+#include "engine/InputField.h"
+#include "engine/Text.h"
+
+static const RegisterWindow<ExchangeCodeUI> registered;
+
+void ExchangeCodeUI::ScriptGenerator() {
+    SettingSubUI::ScriptGenerator();
+    Bind(m_inputCode, "m_rectBg/m_inputCode");
+    BindClick(m_btnConfirm, "m_rectBg/m_btnConfirm", &ExchangeCodeUI::OnClickConfirmBtn);
+}
+
+void ExchangeCodeUI::OnClickConfirmBtn() {
+    constexpr std::int32_t kTextEmpty = 20200017, kTextTooLong = 20200021;
+    constexpr std::size_t kTooLong = 30;
+    const std::string& code = m_inputCode->Text();
+    if (code.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
+    if (engine::Length16(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(kTextTooLong);
+    SettingNetMgr::Instance().ExchangeGiftReq(code);
+}

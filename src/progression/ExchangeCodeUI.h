@@ -1,0 +1,14 @@
+// Where a code becomes a gift.
+#pragma once
+#include "progression/SettingSubUI.h"
+
+class ExchangeCodeUI : public SettingSubUI {
+protected:
+    void ScriptGenerator() override;
+
+private:
+    void OnClickConfirmBtn();
+
+    Ref<Button> m_btnConfirm;
+    Ref<InputField> m_inputCode;
+};

@@ -1,0 +1,66 @@
+#include "MedalDataMgr.h"
+
+#include <algorithm>
+
+#include "MedalConfigMgr.h"
+#include "core/GameEvent.h"
+#include "events/IMedalUI.h"
+#include "protocol/Account.h"
+
+void MedalDataMgr::OnRoleLogout() {
+    m_playerDisplayMedals.clear();
+    m_svrMedalDatas.clear();
+    m_addMedalDatas = nullptr;
+    NeedShowGetMedalUI = false;
+}
+
+void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> res) {
+    const bool isAll = res->IsAll == 1;
+    if (isAll) m_svrMedalDatas.clear();
+    m_svrMedalDatas.insert(m_svrMedalDatas.end(), res->MedalList.begin(), res->MedalList.begin() + res->MedalNum);
+    if (!isAll) {
+        m_addMedalDatas = res;
+        NeedShowGetMedalUI = true;
+        GameEvent::Get<IMedalUI>()->CheckIsShowMedalUI();
+    }
+    Update(m_playerDisplayMedals, m_svrMedalDatas);
+    GameEvent::Get<IMedalUI>()->OnSelfMedalChanged();
+}
+
+MedalList MedalDataMgr::GetOtherPlayerMedals(std::span<const net::CSMedalsEntry> entries) {
+    MedalList medals;
+    Update(medals, entries);
+    return medals;
+}
+
+template <class Entries>
+void MedalDataMgr::Update(MedalList& medals, const Entries& entries) {
+    MedalConfigMgr& configs = MedalConfigMgr::Instance();
+    if (medals.empty())
+        for (const auto& config : configs.GetAllMedalBaseCfgs())
+            if (config->IsBlockMedal != 1) medals.push_back(std::make_shared<DisplayMedal>(*config));
+    for (const auto& entry : entries) {
+        std::shared_ptr<DisplayMedal> medal = GetMedalById(entry.MedalID, medals);
+        if (const auto config = configs.GetMedalBaseCfgByID(entry.MedalID); config && !medal)
+            medal = medals.emplace_back(std::make_shared<DisplayMedal>(*config));
+        if (medal) medal->UpdateActiveState(entry.Star, entry.ActiveNum, true);
+    }
+    for (const auto& medal : medals)
+        if (medal->ActiveType == DisplayMedal::kItem && MedalConfigMgr::HasItemOf(*configs.GetMedalBaseCfgByID(medal->MedalId)))
+            medal->UpdateMedalCanActiveState(true);
+    std::ranges::stable_sort(medals, [](const auto& a, const auto& b) { return a->ComesBefore(*b); });
+}
+
+std::shared_ptr<DisplayMedal> MedalDataMgr::GetMedalById(std::uint32_t id, const MedalList& list) {
+    const auto found = std::ranges::find(list, id, [](const auto& medal) { return medal->MedalId; });
+    return found == list.end() ? nullptr : *found;
+}
+
+bool MedalDataMgr::IsMedalHaveRedPoint() const {
+    for (const auto& medal : m_playerDisplayMedals) {
+        const auto config = MedalConfigMgr::Instance().GetMedalBaseCfgByID(medal->MedalId);
+        if (config && medal->ActiveType == DisplayMedal::kItem && config->Param[0].Value[0] != 0)
+            return MedalConfigMgr::HasItemOf(*config);
+    }
+    return false;
+}

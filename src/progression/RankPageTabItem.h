@@ -1,0 +1,5 @@
+// A ranking among the others.
+#pragma once
+#include "ui/SwitchTabItem.h"
+
+class RankPageTabItem : public SwitchTabItem {};

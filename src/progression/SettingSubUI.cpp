@@ -1,0 +1,18 @@
+#include "SettingSubUI.h"
+
+#include "engine/Button.h"
+#include "events/ICommUI.h"
+
+void SettingSubUI::ScriptGenerator() {
+    BindClick(m_btnReturn, "m_btnReturn", &SettingSubUI::OnClickReturnBtn);
+    BindClick(m_btnHome, "m_btnHome", &SettingSubUI::OnClickHomeBtn);
+}
+
+void SettingSubUI::OnClickReturnBtn() {
+    Close();
+    GameEvent::Get<ICommUI>()->ShowSettingUI();
+}
+void SettingSubUI::OnClickHomeBtn() {
+    Close();
+    GameEvent::Get<ICommUI>()->ShowGameMainUI();
+}

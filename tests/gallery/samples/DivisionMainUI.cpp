@@ -1,0 +1,33 @@
+#include "progression/DivisionMainUI.h"
+
+#include "gallery/Sample.h"
+#include "progression/DivisionChangeParam.h"
+#include "progression/DivisionChangeUI.h"
+#include "progression/GetMedalUI.h"
+#include "progression/MedalDataMgr.h"
+#include "progression/SampleSeason.h"
+
+namespace {
+
+const gallery::Sample<DivisionMainUI> season({{"", [](DivisionMainUI&) {}, [] { sample::StartSeason(); }}});
+
+void Show(DivisionChangeUI& window, const DivisionChangeParam& change) {
+    window.RefreshDivision(std::make_shared<DivisionChangeParam>(change));
+}
+const gallery::Sample<DivisionChangeUI> change({
+    {"", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 11, .DivisionIdOld = 10, .Star = 1, .StarOld = 4, .IsWin = true}); }, [] { sample::StartSeason(); }},
+    {"lost", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 16, .DivisionIdOld = 16, .Star = 26, .StarOld = 27}); }},
+});
+
+void Win(std::int32_t medals) {
+    auto won = std::make_shared<net::CSMedalDataRes>();
+    for (std::uint32_t i = 0; i < static_cast<std::uint32_t>(medals); ++i)
+        won->MedalList[static_cast<std::size_t>(won->MedalNum++)] = {.MedalID = i + 1, .Star = 1, .ActiveNum = 1};
+    MedalDataMgr::Instance().CheckSvrMedalData(won);
+}
+const gallery::Sample<GetMedalUI> medals({
+    {"", [](GetMedalUI& window) { Win(2); window.Init(); }},
+    {"many", [](GetMedalUI& window) { Win(6); window.Init(); }},
+});
+
+}  // namespace
