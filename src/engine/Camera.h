@@ -26,8 +26,10 @@ public:
     void SetBackground(Color color) { m_background = color; }
 
     // None: the screen.
-    const std::shared_ptr<RenderTexture>& TargetTexture() const { return m_target; }
-    void SetTargetTexture(std::shared_ptr<RenderTexture> target) { m_target = std::move(target); }
+    const RenderTextureRef& TargetTexture() const { return m_target; }
+    void SetTargetTexture(RenderTextureRef target) { m_target = std::move(target); }
+    // With a target texture: what fills the screen at this camera's place. None: it does not show there.
+    void SetScreenPicture(RenderTextureRef picture) { m_screenPicture = std::move(picture); }
     std::int32_t PixelWidth() const;
     std::int32_t PixelHeight() const;
 
@@ -35,7 +37,7 @@ public:
     Vec3 WorldToScreen(Vec3 world) const;
     Vec3 ScreenToWorld(Vec3 screen) const;
 
-    // Told after it drew, only in frames that somebody looks at.
+    // Told after it drew, only in frames that somebody looks at; with a target texture before the screen is drawn.
     Event<Ref<Camera>>& OnRendered() { return m_onRendered; }
 
     // Those that are switched on, by depth.
@@ -61,7 +63,7 @@ private:
     std::uint32_t m_cullingMask = ~0u;
     bool m_clears = true;
     Color m_background{0, 0, 0, 1};
-    std::shared_ptr<RenderTexture> m_target;
+    RenderTextureRef m_target, m_screenPicture;
     Event<Ref<Camera>> m_onRendered;
 };
 

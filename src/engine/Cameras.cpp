@@ -1,6 +1,7 @@
 #include "Cameras.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "Camera.h"
 #include "Canvas.h"
@@ -64,15 +65,26 @@ bool Cameras::Refresh() {
     m_world.Sort();
     m_interface.Sort();
 
+    const std::vector<Ref<Camera>> cameras = Camera::All();
+    const auto tell = [](const Ref<Camera>& camera) { Guard("Camera", [&] { camera->m_onRendered.Send(camera); }); };
+    const auto passOf = [&](const Camera& camera) {
+        return DrawPass{&m_world, camera.ToPixels(), camera.m_cullingMask, camera.m_clears, camera.m_background};
+    };
+    for (const Ref<Camera>& camera : cameras) {
+        if (!camera || !camera->m_target) continue;
+        const DrawPass pass = passOf(*camera);
+        Painter::Instance().Draw(*camera->m_target, {&pass, 1});
+        tell(camera);
+    }
     static const DrawList nothing;
     std::vector<DrawPass> onScreen{{&nothing, {}}};
-    const std::vector<Ref<Camera>> cameras = Camera::All();
+    std::deque<WholePicture> pictures;
     for (const Ref<Camera>& camera : cameras) {
-        DrawPass pass{&m_world, camera->ToPixels(), camera->m_cullingMask, camera->m_clears, camera->m_background};
-        if (camera->m_target)
-            Painter::Instance().Draw(*camera->m_target, {&pass, 1});
-        else
-            onScreen.push_back(pass);
+        if (!camera) continue;
+        if (!camera->m_target)
+            onScreen.push_back(passOf(*camera));
+        else if (camera->m_screenPicture)
+            onScreen.push_back(pictures.emplace_back(*camera->m_screenPicture).Over(*m_screen));
     }
     if (m_canvas) {
         // Straight at the canvas: its middle is the screen's.
@@ -89,7 +101,7 @@ bool Cameras::Refresh() {
     }
     const bool changed = Painter::Instance().Draw(*m_screen, onScreen);
     for (const Ref<Camera>& camera : cameras)
-        if (camera) camera->m_onRendered.Send(camera);
+        if (camera && !camera->m_target) tell(camera);
     return changed;
 }
 

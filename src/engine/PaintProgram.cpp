@@ -93,9 +93,11 @@ GLuint Compile(GLenum kind, const char* source) {
 
 }  // namespace
 
-std::uint32_t MakePaintProgram() {
+std::uint32_t MakePaintProgram() { return MakeProgram(kVertexShader, kFragmentShader); }
+
+std::uint32_t MakeProgram(const char* vertexShader, const char* fragmentShader) {
     const GLuint program = glCreateProgram();
-    for (GLuint shader : {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
+    for (GLuint shader : {Compile(GL_VERTEX_SHADER, vertexShader), Compile(GL_FRAGMENT_SHADER, fragmentShader)}) {
         glAttachShader(program, shader);
         glDeleteShader(shader);
     }

@@ -14,4 +14,7 @@ constexpr std::uint8_t kBeside = 255;
 // picture, "atlas" and "beside".
 std::uint32_t MakePaintProgram();
 
+// From the sources of its two shaders.
+std::uint32_t MakeProgram(const char* vertexShader, const char* fragmentShader);
+
 }  // namespace engine

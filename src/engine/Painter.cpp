@@ -195,17 +195,23 @@ bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passe
     return true;
 }
 
-void Painter::Copy(const Texture& from, const RenderTexture& to, const Material* material) {
-    Mesh whole;
-    whole.AddQuad({{0, 1}, {}, {0, 0}}, {{1, 1}, {}, {1, 0}}, {{1, 0}, {}, {1, 1}}, {{0, 0}, {}, {0, 1}});
+WholePicture::WholePicture(const Texture& picture, const Material* material) {
+    m_quad.AddQuad({{0, 1}, {}, {0, 0}}, {{1, 1}, {}, {1, 0}}, {{1, 0}, {}, {1, 1}}, {{0, 0}, {}, {0, 1}});
     DrawItem item;
-    item.mesh = &whole;
-    item.texture = &from;
+    item.mesh = &m_quad;
+    item.texture = &picture;
     item.material = material;
-    DrawList list;
-    list.Add(item);
-    const auto width = static_cast<float>(to.Width()), height = static_cast<float>(to.Height());
-    const DrawPass pass{&list, Affine{{width, 0, 0}, {0, -height, 0}, {0, 0, 1}, {0, height, 0}}};
+    m_list.Add(item);
+}
+
+DrawPass WholePicture::Over(const RenderTexture& other) const {
+    const auto width = static_cast<float>(other.Width()), height = static_cast<float>(other.Height());
+    return {&m_list, Affine{{width, 0, 0}, {0, -height, 0}, {0, 0, 1}, {0, height, 0}}};
+}
+
+void Painter::Copy(const Texture& from, const RenderTexture& to, const Material* material) {
+    const WholePicture picture(from, material);
+    const DrawPass pass = picture.Over(to);
     Draw(to, {&pass, 1});
 }
 
@@ -374,7 +380,8 @@ void Painter::AddFog(Vec2 size) {
 
 // ---- drawing
 
-void Painter::Execute(const RenderTexture& picture) {
+// Makes the card's side of it when it is first drawn into.
+void Painter::Bind(const RenderTexture& picture) {
     TextureCopy& copy = CopyOf(picture);
     if (!copy.name) {
         const bool color = picture.format == RenderTexture::Format::Color;
@@ -397,11 +404,25 @@ void Painter::Execute(const RenderTexture& picture) {
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy.name, 0);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
     }
+    glBindFramebuffer(GL_FRAMEBUFFER, copy.frameBuffer);
+    glViewport(0, 0, picture.Width(), picture.Height());
+}
+
+bool Painter::Open(const RenderTexture& picture) {
+    if (!Start()) return false;
+    Bind(picture);
+    CopyOf(picture).shown = {};
+    CopyOf(picture).version = ++m_lastVersion;
+    return true;
+}
+
+std::uint32_t Painter::NameOf(const Texture& picture) { return picture.copy ? picture.copy->name : 0; }
+
+void Painter::Execute(const RenderTexture& picture) {
+    Bind(picture);
     glUseProgram(m_program);
     glBindVertexArray(m_vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, copy.frameBuffer);
-    glViewport(0, 0, picture.Width(), picture.Height());
     glUniform2f(m_size, static_cast<float>(picture.Width()), static_cast<float>(picture.Height()));
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_atlas.Name());

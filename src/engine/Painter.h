@@ -19,6 +19,18 @@ struct DrawPass {
     Color background{0, 0, 0, 1};
 };
 
+// One picture that fills another, as a material shows it. The pass holds as long as this.
+class WholePicture {
+public:
+    explicit WholePicture(const Texture& picture, const Material* material = nullptr);
+    WholePicture(const WholePicture&) = delete;
+    DrawPass Over(const RenderTexture& other) const;
+
+private:
+    Mesh m_quad;
+    DrawList m_list;
+};
+
 class Painter {
 public:
     static Painter& Instance();
@@ -28,6 +40,10 @@ public:
     bool Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
     // A whole texture over a whole picture, as a material shows it; for effects on finished pictures.
     void Copy(const Texture& from, const RenderTexture& to, const Material* material = nullptr);
+    // For programs of their own: what follows goes into the picture. False: this machine cannot draw.
+    bool Open(const RenderTexture& picture);
+    // The graphics card's name of a picture; 0 when nothing was drawn yet.
+    static std::uint32_t NameOf(const Texture& picture);
     // From the graphics card back to memory; black when nothing was drawn yet.
     Pixels Read(const RenderTexture& picture);
     // In the window.
@@ -84,6 +100,7 @@ private:
     bool Find(const Texture& texture, Source& source, const Texture*& beside);
     const GlyphSource* Find(std::uint32_t glyph, int quarterPixels, int quarterShift);
     void Execute(const RenderTexture& picture);
+    static void Bind(const RenderTexture& picture);
     static TextureCopy& CopyOf(const Texture& texture);
     void Upload(const Texture& texture);
 

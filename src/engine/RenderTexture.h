@@ -13,5 +13,6 @@ public:
     const Format format;
     const bool bilinear;
 };
+using RenderTextureRef = std::shared_ptr<RenderTexture>;
 
 }  // namespace engine

@@ -23,6 +23,7 @@
 #include "ui/SceneLoadingEventMgr.h"
 #include "ui/ScriptBehaviourImp.h"
 #include "ui/UIUtilImp.h"
+#include "ui/post/PostEffectDriverImp.h"
 
 void BaseLibMgr::InitLog() {
     BLogger::SetLogHandler(std::make_shared<EngineLogHandler>());
@@ -48,6 +49,7 @@ void BaseLibMgr::InitLib() {
     DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
     DScene::RegistImp({std::shared_ptr<void>(), &SceneLoadingEventMgr::Instance()});
     DScriptBehaviour::RegistImp(std::make_shared<ScriptBehaviourImp>());
+    DPostEffectDriver::RegistImp(std::make_shared<PostEffectDriverImp>());
 }
 
 void BaseLibMgr::InitLibForEditorNotRun() {
