@@ -190,6 +190,16 @@ TEST_F(BattleMainUITest, AWolfCardFlipsAsksAndIsPlayed) {
     EXPECT_TRUE(self().IsWolf());
 }
 
+TEST_F(BattleMainUITest, GasReddensTheScreenButLetsTouchesThrough) {
+    AsVillager();
+    ASSERT_TRUE(match->sabotage.Start(villager(0), 403));
+    Run(0.5);
+    ASSERT_TRUE(test::Shown("BattleRedMask"));
+    EXPECT_GT(test::Shown("BattleRedMask/m_imgMask")->Get<engine::Image>()->Alpha(), 0.05f);
+    Touch("m_btnMiniMap");
+    EXPECT_TRUE(test::Shown("MiniMapUI"));
+}
+
 TEST_F(BattleMainUITest, KnowsARoomByTheBeginningOfItsName) {
     AsVillager();
     EXPECT_EQ(MiniMapHelper::CheckMapRoomInfo(1, {0, 0, 0})->RoomName, "Village Square");
