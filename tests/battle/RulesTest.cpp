@@ -67,17 +67,17 @@ TEST_F(RulesTest, AMeetingGoesThroughItsPhases) {
     Run(0.1);
     Meeting().BattleMeetingReq(CS_BATTLE_MEETING_TYPE_NORMAL, match->kills.Bodies()[0].gid);
     Run(0.1);
-    EXPECT_EQ(Take(), (Lines{"splash", "meeting"}));
+    EXPECT_EQ(Take(), (Lines{"splash"}));
     EXPECT_TRUE(Meeting().IsMeetingBusy() && Meeting().IsSender(me->uin));
     EXPECT_EQ(Meeting().StstuDuringTime(), 45u);
     EXPECT_EQ(Chat().size(), 1u);
     EXPECT_TRUE(match->kills.Bodies().empty());
 
     Run(45);
-    EXPECT_EQ(Take(), (Lines{"vote", "meeting"}));
+    EXPECT_EQ(Take(), (Lines{"meeting", "vote"}));
     Meeting().BattleVoteReq(false, wolf);
     Run(0.1);
-    EXPECT_EQ(Take(), (Lines{"voted", "meeting"}));
+    EXPECT_EQ(Take(), (Lines{"voted"}));
     match->meeting.Vote(*match->Find(other), wolf);
     match->meeting.Vote(*match->Find(Villager(5)), 0);
     for (std::size_t i : {1u, 2u, 6u}) match->meeting.Vote(villager(i), wolf);

@@ -32,7 +32,7 @@ namespace {
 
 // As it begins; and, with a node to press, after so many seconds of it.
 template <class T>
-gallery::Sample<T> Game(std::int32_t id, std::string press = "", double seconds = 0) {
+gallery::Sample<T> Game(std::int32_t id, std::string press = "", double seconds = 0, const std::string& overlaps = "") {
     std::vector<typename gallery::Sample<T>::State> states{{"", [=](T& game) { game.InitData(id); }}};
     if (!press.empty())
         states.push_back({"play", [=](T& game) {
@@ -40,7 +40,7 @@ gallery::Sample<T> Game(std::int32_t id, std::string press = "", double seconds 
                               test::Press(std::string(engine::ClassName<T>()) + "/" + press);
                               test::StepSeconds(seconds);
                           }});
-    return gallery::Sample<T>(std::move(states));
+    return gallery::Sample<T>(std::move(states), {"", overlaps});
 }
 
 const auto harvest = Game<HarvestEnergyGameUI>(2);
@@ -55,7 +55,7 @@ const auto medicine = Game<MedicineSortGameUI>(23);
 const auto bread = Game<CollectFoodGameUI>(25);
 const auto candles = Game<PlaceCandlesGameUI>(1);
 const auto bath = Game<WashBodyGameUI>(4, "BG", 1.5);
-const auto window = Game<FirmWindowUI>(6);
+const auto window = Game<FirmWindowUI>(6, "", 0, "the boards lie in a heap");
 const auto diary = Game<UnlockDiaryGameUI>(7);
 const auto lane = Game<CloseWayUI>(10, "BG/m_tfEventTrigger", 0.5);
 const auto mirror = Game<LookMagicMirrorGameUI>(11, "BG/MaskMode/m_tfMaskNode/m_rimgMask", 0.1);
@@ -67,7 +67,7 @@ const auto memory = Game<FindMemoryUI>(17, "BG/Image/m_tfInput", 0.3);
 const auto bricks = Game<RepairHoleGamelUI>(18);
 const auto rune = Game<DrawRuneUI>(19, "BG", 0.5);
 const auto valves = Game<CleanPoisonGasUI>(21, "BG/m_tfMovePoints/Point4", 0.1);
-const auto bats = Game<ArrowShotGameUI>(26, "BG", 0.5);
+const auto bats = Game<ArrowShotGameUI>(26, "BG", 0.5, "bats fly past each other");
 const auto spyglass = Game<EnemyStatusReportUI>(27);
 
 }  // namespace
