@@ -31,8 +31,9 @@ void Run(std::optional<Snapshot>& snapshot) {
     using Clock = std::chrono::steady_clock;
     engine::Loop& loop = engine::Loop::Instance();
     Clock::time_point next = Clock::now();
-    while (!loop.HasQuit()) {
+    for (;;) {
         loop.Frame();
+        if (loop.HasQuit()) return;
         if (snapshot && snapshot->Frame()) loop.Quit();
         // A late frame does not make the following ones hurry.
         const std::chrono::duration<double> length(1.0 / std::max(loop.TargetFrameRate(), 1));
