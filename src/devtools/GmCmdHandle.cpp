@@ -9,6 +9,7 @@
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "login/LoginSys.h"
+#include "meeting/KillUI.h"
 #include "resources/DResources.h"
 #include "ui/LocalizationManager.h"
 
@@ -33,6 +34,12 @@ void GmCmdHandle::Init(ClientGm& commands) {
     commands.RegGmCmd("minigame", [](const Params& params) {
         std::int32_t id = 0;
         if (!params.empty() && Read(params, 0, id)) GameEvent::Get<ICommUI>()->ShowMiniGameUI(id);
+    });
+    commands.RegGmCmd("kill", [](const Params& params) {
+        std::int32_t model = 0;
+        if (!Read(params, 0, model)) return;
+        if (!params.empty()) UISys::Mgr().ShowWindow<KillUI>()->UpdateTest(static_cast<std::uint32_t>(model));
+        UISys::Mgr().CloseWindow<GMPanel>();
     });
     commands.RegGmCmd("show", [](const Params&) {
         UISys::Mgr().ShowWindow<ShowModelUI>();

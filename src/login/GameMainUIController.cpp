@@ -5,7 +5,6 @@
 #include "core/DLogger.h"
 #include "events/ICommUI.h"
 #include "login/GameMainUI.h"
-#include "login/MissingWindows.h"
 #include "match/CustomRoomWaitStartUI.h"
 #include "ui/UISys.h"
 
@@ -14,7 +13,6 @@ static const RegisterController<GameMainUIController> registered;
 void GameMainUIController::RegUIMessage() {
     GameEvent::AddListener(ICommUI_Event::ShowGameMainUI, {this, &GameMainUIController::ShowGameMainUI});
     GameEvent::AddListener(ICommUI_Event::CloseGameMainUI, {this, &GameMainUIController::CloseGameMainUI});
-    SayWhatIsMissing();
 }
 
 void GameMainUIController::ShowGameMainUI() {
