@@ -11,11 +11,14 @@
 
 void UIActorWidget::OnCreate() {
     m_modelRootTrans = FindChild("UIModelRoot");
-    if (!m_modelRootTrans) m_modelRootTrans = MakeRoot();
+    m_petModelRootTrans = FindChild("UIPetRoot");
+    if (!m_modelRootTrans) {
+        m_modelRootTrans = MakeRoot();
+        if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale(m_modelRootTrans->LocalScale());
+    }
     CheckSortingLayer(1);  // farther away than the window, yet before it
     m_uiActor = MakeActor(m_modelRootTrans, 300);
     UIMgr()->ActorCameraMgr().RegUIActorModel(this);
-    m_petModelRootTrans = FindChild("UIPetRoot");
     if (!m_petModelRootTrans) return;
     m_uiPetActor = MakeActor(m_petModelRootTrans, 200);
     m_petModelRootTrans->SetActive(false);
