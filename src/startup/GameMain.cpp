@@ -14,6 +14,7 @@
 static const engine::RegisterComponent<GameMain> registered;
 
 void GameMain::Start() {
+    Owner().KeepAcrossScenes();  // the back key works everywhere
     VyxNativeMgr::Init();
     BaseLibMgr::InitLib();
     AssetVersionMgr::Instance().Init();

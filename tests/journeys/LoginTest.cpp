@@ -1,4 +1,6 @@
+#include "engine/Input.h"
 #include "journeys/Journey.h"
+#include "resources/DResources.h"
 
 namespace {
 
@@ -17,6 +19,15 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Press("InputRoleNameUI/content/m_btnCommit");
     Miss("InputRoleNameUI");
     Miss("LoadingUI");
+}
+
+TEST_F(Journey, TheBackKeyWorksInEveryScene) {
+    Open();
+    See("MainLoginUI");
+    DResources::LoadScene("SceneHome", false);
+    Wait(0.5);
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    See("ConfirmUI");
 }
 
 }  // namespace
