@@ -13,6 +13,7 @@
 #include "battle/BattleSys.h"
 #include "battle/GamePlayer.h"
 #include "match/InLobby.h"
+#include "server/Villagers.h"
 #include "server/match/Match.h"
 
 namespace test {
@@ -22,7 +23,9 @@ public:
     server::Match* match = nullptr;
 
     // Through the lobby's search, until the map is there and the match has begun.
+    // The player is no wolf unless the rules say so.
     void StartMatch(server::MatchRules rules = {.startSeconds = 0, .villagersAct = false}) {
+        if (rules.wolves.empty()) rules.wolves = {server::Villagers()[0].Uin, server::Villagers()[1].Uin};
         WaitForPlayers(std::move(rules));
         if (!match->IsRunning()) match->Begin();
         Run(0.2);
