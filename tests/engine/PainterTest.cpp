@@ -18,7 +18,7 @@ std::shared_ptr<Texture> Filled(int width, int height, Color32 color) {
     return std::make_shared<Texture>(std::move(pixels));
 }
 
-struct Canvas {
+struct TestCanvas {
     std::vector<std::unique_ptr<Mesh>> meshes;
     DrawList list;
     RenderTexture picture{kWidth, kHeight};
@@ -56,7 +56,7 @@ void PrintTo(Color32 c, std::ostream* out) {
 }  // namespace engine
 
 TEST(Painter, DrawsInTheOrderOfTheList) {
-    Canvas canvas;
+    TestCanvas canvas;
     auto add = [&](float x, Color32 color, int layer, int order, float z) {
         DrawItem item = canvas.Quad({x, 10, 30, 30}, color);
         item.sortingLayer = layer;
@@ -76,7 +76,7 @@ TEST(Painter, DrawsInTheOrderOfTheList) {
 }
 
 TEST(Painter, ClipsTintsAndGreys) {
-    Canvas canvas;
+    TestCanvas canvas;
     auto red = Filled(40, 40, kRed);
     DrawItem clipped = canvas.Quad({0, 0, 40, 40}, {}, red.get());
     clipped.clip = Rect{10, 10, 10, 100};
@@ -98,7 +98,7 @@ TEST(Painter, ClipsTintsAndGreys) {
 }
 
 TEST(Painter, ActorsShowOnlyInTheVisibleArea) {
-    Canvas canvas;
+    TestCanvas canvas;
     Material light, actor;
     light.SetFloat("_LightRadius", 1000);
     actor.SetFloat("_StencilComp", 3);
@@ -122,7 +122,7 @@ TEST(Painter, ActorsShowOnlyInTheVisibleArea) {
 }
 
 TEST(Painter, APictureThatStaysTheSameIsNotDrawnAgain) {
-    Canvas canvas;
+    TestCanvas canvas;
     auto written = Filled(8, 8, kRed);
     written->Apply();
     canvas.list.Add(canvas.Quad({0, 0, 10, 10}, {}, written.get()));
@@ -139,7 +139,7 @@ TEST(Painter, APictureThatStaysTheSameIsNotDrawnAgain) {
 }
 
 TEST(Painter, ShowsWhatWasDrawnIntoATexture) {
-    Canvas inner, outer;
+    TestCanvas inner, outer;
     inner.list.Add(inner.Quad({0, 40, 50, 20}, kGreen));
     inner.Draw();
     outer.list.Add(outer.Quad({0, 0, 100, 60}, {}, &inner.picture));
@@ -161,7 +161,7 @@ TEST(Painter, ShowsWhatWasDrawnIntoATexture) {
 }
 
 TEST(Painter, ManyWidgetsTakeFewCalls) {
-    Canvas canvas;
+    TestCanvas canvas;
     std::vector<std::shared_ptr<Texture>> icons;
     std::vector<TextLayout> texts(300);
     for (int i = 0; i < 300; ++i) {
@@ -183,7 +183,7 @@ TEST(Painter, ManyWidgetsTakeFewCalls) {
 }
 
 TEST(Painter, DrawsMorePicturesThanTheAtlasHolds) {
-    Canvas canvas;
+    TestCanvas canvas;
     Painter small(128);
     std::vector<std::shared_ptr<Texture>> textures;
     for (int i = 0; i < 20; ++i) {
@@ -198,7 +198,7 @@ TEST(Painter, DrawsMorePicturesThanTheAtlasHolds) {
 }
 
 TEST(Painter, LeavesOutWhatMakesNoSense) {
-    Canvas canvas;
+    TestCanvas canvas;
     Texture broken(16, 16, [] { return Pixels{}; });
     Mesh wrong;
     wrong.vertices.resize(3);
