@@ -140,6 +140,7 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     constexpr std::int32_t kEnglish = 2;
     Login& login = player.Of<Login>();
     CSRoleBaseData& role = login.role.BaseData;
+    player.language = request.Lang;
     if (request.Lang) role.Lang = request.Lang;
     if (!role.Lang) role.Lang = kEnglish;  // else the player is asked
     role.LastLoginTime = static_cast<std::int32_t>(World::Now());
@@ -152,11 +153,8 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
 
 // Players meet those who speak the same language.
 Answer matchLanguage([](Player& player, const CSSetLangReq& request, CSSetLangRes&) {
-    CSNotifyRoleDataDirty change;
-    player.Of<Login>().role.BaseData.Lang = request.Lang;
-    change.RoleData.HaveBaseData = 1;
-    change.RoleData.BaseData = player.Of<Login>().role.BaseData;
-    player.Send(change);
+    RoleOf(player).Lang = request.Lang;
+    TellRole(player);
 });
 
 Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {

@@ -22,6 +22,7 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
         return;
     }
     if (auto earlier = player->match.lock(); earlier && earlier.get() != &from) earlier->Close();
+    Matches::LeaveAll(*player, id);
     from.player = player;
     player->match = from.weak_from_this();
     avatar->isOnMap = false;

@@ -2,8 +2,8 @@
 #include "engine/Json.h"
 #include "protocol/Chat.h"
 #include "server/Greeting.h"
-#include "server/PublicCard.h"
 #include "server/WebAnswer.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -20,13 +20,11 @@ WebAnswer translation("/translate", [](World&, const HttpQuestion& question) {
 // Passes over the top of the screen when the player has looked round.
 const Greeting welcome([](Player& player) {
     constexpr double kLater = 30;
-    constexpr std::int32_t kChinese = 1;
     player.world.After(kLater, [&player] {
-        const net::CSRoleBaseShowData card = PublicCard(player);
         net::CSBroadcastNotifyRes news;
-        news.Msg = card.Lang == kChinese ? "灯笼亮了，{0} 来到了村里！" : "The lanterns are lit: {0} has come to the village!";
+        news.Msg = Words{"The lanterns are lit: {0} has come to the village!"}.In(player.language);
         news.FormatMsg.ParamCnt = 1;
-        news.FormatMsg.Params[0] = card.RoleName;
+        news.FormatMsg.Params[0] = player.role;
         player.Send(news);
     });
 });

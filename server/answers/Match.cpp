@@ -8,6 +8,7 @@
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
+#include "server/match/Match.h"
 
 namespace server {
 namespace {
@@ -240,6 +241,7 @@ Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& requ
 // ---- matches
 
 Answer giveUp([](Player& player, const CSGiveupBattleRoomReq&, CSGiveupBattleRoomRes&) {
+    Matches::LeaveAll(player);
     RoomsOf(player.world).LeaveMatch(player.world, player.uin);
 });
 

@@ -28,10 +28,6 @@ Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPe
     RoleOf(player).Sign = request.Sign;
     TellRole(player);
 });
-Answer language([](Player& player, const CSSetLangReq& request, CSSetLangRes&) {
-    RoleOf(player).Lang = request.Lang;
-    TellRole(player);
-});
 Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& reply) {
     constexpr std::uint32_t kPrice = 100;
     CSRoleBaseData& role = RoleOf(player);

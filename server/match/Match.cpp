@@ -247,11 +247,11 @@ CSMapMoveData Match::MoveData(const Avatar& avatar) {
     data.MoveDetail.MoveDir.MoveDir = {avatar.forward.x, avatar.forward.y, 0};
     return data;
 }
-void Match::Say(const Avatar& avatar, const std::string& text, std::int32_t chatType) const {
-    const CSNotifyBattleChat words{.ChatItemData = {.Sender = avatar.card, .Text = text, .ChatType = chatType}};
+void Match::Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const {
     const bool isGhost = IsRunning() && avatar.isDead;
     for (const auto& other : avatars)
-        if (!isGhost || other->isDead) Tell(*other, words);
+        if (other->player && (!isGhost || other->isDead))
+            Tell(*other, CSNotifyBattleChat{.ChatItemData = {.Sender = avatar.card, .Text = words.In(other->player->language), .ChatType = chatType}});
 }
 
 void Match::TellMove(const Avatar& avatar) const { Tell(CSMapNotifyMoveData{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)}, &avatar); }
@@ -305,6 +305,10 @@ Match* Matches::Of(const Player& player) {
     for (const auto& [id, match] : player.world.Of<Matches>().m_matches)
         if (const Avatar* avatar = match->Find(player.uin); avatar && !avatar->hasLeft) return match.get();
     return nullptr;
+}
+void Matches::LeaveAll(const Player& player, std::uint32_t butNot) {
+    for (const auto& [id, match] : player.world.Of<Matches>().m_matches)
+        if (Avatar* avatar = match->Find(player.uin); avatar && id != butNot) match->Leave(*avatar);
 }
 
 Match* Matches::Open(World& world, std::uint32_t id) {

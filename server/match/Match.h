@@ -8,6 +8,7 @@
 #include <memory>
 
 #include "server/Rooms.h"
+#include "server/Words.h"
 #include "server/match/Avatar.h"
 #include "server/match/Kills.h"
 #include "server/match/MapPlan.h"
@@ -69,7 +70,7 @@ public:
     void TellPlayers() const;
     void TellMove(const Avatar& avatar) const;
     // Ghosts are heard by ghosts only.
-    void Say(const Avatar& avatar, const std::string& text, std::int32_t chatType) const;
+    void Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const;
     // To another place, at once.
     void Place(Avatar& avatar, engine::Vec2 at, engine::Vec2 forward);
     std::int32_t NpcMode(const MapPlan::Thing& thing) const;
@@ -105,6 +106,8 @@ public:
     Match* Open(World& world, std::uint32_t id);
     Match* Find(std::uint32_t id) const;
     static Match* Of(const Player& player);
+    // A player is in one match at a time: who comes into another has left for everybody.
+    static void LeaveAll(const Player& player, std::uint32_t butNot = 0);
     // For answers to requests: false when the player is in no running match.
     template <class F>
     static void With(const Player& player, F action) {

@@ -113,7 +113,7 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
     if (!std::exchange(mind.meets, true)) mind.speaksAt = Match::Time() + engine::RandomFloat(kFirst, kLast);
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
-    m_match.Say(avatar, Any(kLines), net::CS_BATTLE_CHAT_TYPE_MEETING);
+    m_match.Say(avatar, Words{Any(kLines)}, net::CS_BATTLE_CHAT_TYPE_MEETING);
 }
 
 void Minds::Meet(Avatar& avatar, Mind& mind) {

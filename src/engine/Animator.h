@@ -37,6 +37,13 @@ public:
         m_settled = false;
         m_pose.ForgetClips();
     }
+    // As a new one: no parameter is set, and every node stands where the clips found it.
+    void Reset() {
+        m_values.clear();
+        Rebind();
+        m_pose.Begin();
+        m_pose.Finish();
+    }
 
     const std::shared_ptr<AnimatorController>& Controller() const { return m_controller; }
     void SetController(std::shared_ptr<AnimatorController> controller);

@@ -5,6 +5,7 @@
 #include "XResCacheMgr.h"
 #include "XResource.h"
 #include "core/BLogger.h"
+#include "engine/Animator.h"
 
 using engine::Clock;
 using engine::Node;
@@ -59,6 +60,7 @@ GoRef XGoPoolMgr::AllocCacheGo(const std::string& resPath, GoRef parent, const L
         node.RemoveAt(i);
         --m_totalPoolObjectCount;
         instance->SetParent(nullptr, false);
+        for (const auto& animator : instance->GetAllInChildren<engine::Animator>()) animator->Reset();
         instance->SetLocalScale(property.initScale);
         if (m_pauseGoPool) RemoveGoProperty(instance->Id());  // destroyed when it comes back
         instance->SetParent(parent, true);

@@ -1,0 +1,47 @@
+#include "server/Words.h"
+
+#include <array>
+#include <map>
+
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "tools/packer/Csv.h"
+
+namespace server {
+namespace {
+
+// By ResLanguageType.
+constexpr std::array<std::string_view, 9> kColumns{"zh", "cht", "en", "kr", "jp", "Indo", "Thai", "Rus", "vn"};
+using Row = std::array<std::string, kColumns.size()>;
+
+const std::map<std::string, Row>& Table() {
+    static const std::map<std::string, Row> table = [] {
+        std::map<std::string, Row> rows;
+        for (const char* file : {"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"}) {
+            const packer::SourceFile source{.path = file, .text = engine::ReadFile(file).value_or("")};
+            const packer::Csv csv(source);
+            for (const packer::Csv::Row& row : csv.Rows())
+                for (std::size_t language = 0; language < kColumns.size(); ++language)
+                    rows[row["en"]][language] = row[kColumns[language]];
+        }
+        return rows;
+    }();
+    return table;
+}
+
+std::string Translated(const std::string& text, std::int32_t language) {
+    const auto row = Table().find(text);
+    const auto column = static_cast<std::size_t>(language);
+    return row == Table().end() || column >= kColumns.size() || row->second[column].empty() ? text : row->second[column];
+}
+
+}  // namespace
+
+std::string Words::In(std::int32_t language) const {
+    std::vector<std::string> names;
+    for (const std::string& place : places) names.push_back(Translated(place, language));
+    const std::string words = Translated(text, language);
+    return names.empty() ? words : engine::TryFormat(words, names).value_or(words);
+}
+
+}  // namespace server

@@ -1,0 +1,34 @@
+// What the server says, each player in the language of his client. `server/texts.csv` has a column a language; its first
+// holds the English text, by which the code calls it. The names in the places ("{0}") are translated too, when the
+// table or the client's own words know them: houses and goods are, players are not.
+//
+//     const Words news{"The lanterns are lit: {0} has come to the village!", {player.role}};
+//     player.Send(net::CSBroadcastNotifyRes{.Msg = news.In(player.language)});
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace server {
+
+struct Words {
+    std::string text;
+    std::vector<std::string> places = {};
+
+    // A ResLanguageType. What is not translated stays English.
+    std::string In(std::int32_t language) const;
+};
+
+// What is said to several people: a villager's words in the language of each, a player's as they are.
+class Said {
+public:
+    Said(Words words) : m_words(std::move(words)) {}
+    Said(std::string typed) : m_words{std::move(typed)}, m_isTyped(true) {}
+    std::string In(std::int32_t language) const { return m_isTyped ? m_words.text : m_words.In(language); }
+
+private:
+    Words m_words;
+    bool m_isTyped = false;
+};
+
+}  // namespace server
