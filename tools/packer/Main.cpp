@@ -7,7 +7,9 @@
 #include "Maps.h"
 #include "Tables.h"
 #include "Templates.h"
+#include "engine/ComponentType.h"
 #include "engine/Files.h"
+#include "engine/Md5.h"
 #include "engine/Text.h"
 
 using namespace packer;
@@ -33,10 +35,26 @@ void WriteDependencies(const Sources& sources, const std::string& package, const
     engine::WriteFile(file, text + "\n");
 }
 
+// What packed templates look like to the program: classes with their fields and default values.
+// The content is packed anew when this changes, not whenever the game does. Written only when something differs.
+int WriteFormats(const std::string& file) {
+    std::string text;
+    const auto add = [&](std::string_view word) { text.append(word).append(1, '\n'); };
+    for (const auto& [name, type] : engine::ComponentType::All()) {
+        add(name);
+        for (const std::string& field : type->packed) add(field);
+        if (!type->make) continue;
+        const engine::Own<engine::Node> node = engine::Node::CreateTemplate("");
+        for (const std::string& value : type->write(*node->Add(*type), {})) add(engine::Md5(value));
+    }
+    return engine::ReadFile(file) == text || engine::WriteFile(file, text) ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 5) return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\n", stderr), 2;
+    if (count == 3 && std::string_view(arguments[1]) == "--formats") return WriteFormats(arguments[2]);
+    if (count != 5) return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\npacker --formats FILE\n", stderr), 2;
     const Sources sources(arguments[1]);
     const Cache cache(arguments[2]);
     Package package;
