@@ -2,12 +2,17 @@
 #pragma once
 #include "protocol/Chat.h"
 #include "server/Rooms.h"
+#include "server/Words.h"
 
 namespace server {
 
 void SayToWorld(World& world, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
 void SayToRoom(World& world, const Room& room, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
-// Both sides see the other one's card; villagers answer.
+// Both sides see the other one's card; villagers answer. A player who is away hears it at the next login.
 void SayTo(World& world, const net::CSRoleBaseShowData& who, std::uint32_t partner, const net::CSChatItemData& words);
+
+// A villager's words, to each in the language of his client.
+void SayToWorld(World& world, const net::CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType = 0);
+void SayToRoom(World& world, const Room& room, const net::CSRoleBaseShowData& villager, const Words& text);
 
 }  // namespace server

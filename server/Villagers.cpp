@@ -19,7 +19,9 @@ const std::vector<net::CSRoleBaseShowData>& Villagers() {
                                  .Sex = sex,
                                  .Level = 3 + number * 5 % 17,
                                  .Head = 1001,
-                                 .HeadSex = sex});
+                                 .HeadSex = sex,
+                                 .DivisionID = static_cast<std::int32_t>((kFirstUin + number) % 15) + 1,
+                                 .Star = 1});
         }
         return villagers;
     }();

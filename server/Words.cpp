@@ -1,5 +1,6 @@
 #include "server/Words.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 
@@ -36,6 +37,14 @@ std::string Translated(const std::string& text, std::int32_t language) {
 }
 
 }  // namespace
+
+std::string InOtherWords(const std::string& text, std::string_view language) {
+    constexpr std::array<std::string_view, kColumns.size()> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
+    const auto wanted = std::ranges::find(kCodes, language) - kCodes.begin();
+    for (const auto& [english, row] : Table())
+        if (std::ranges::find(row, text) != row.end()) return Translated(english, static_cast<std::int32_t>(wanted));
+    return text;
+}
 
 std::string Words::In(std::int32_t language) const {
     std::vector<std::string> names;

@@ -19,6 +19,9 @@ struct Words {
     std::string In(std::int32_t language) const;
 };
 
+// What somebody wrote in one of the languages, in another one ("en", "zh"). What is not known stays as it is.
+std::string InOtherWords(const std::string& text, std::string_view language);
+
 // What is said to several people: a villager's words in the language of each, a player's as they are.
 class Said {
 public:

@@ -3,6 +3,7 @@
 
 #include "protocol/Bag.h"
 #include "server/Answer.h"
+#include "server/Blocked.h"
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
@@ -26,8 +27,8 @@ void AnswerTheWorld(World& world) {
     const CSRoleBaseShowData& villager = Villagers()[number % Villagers().size()];
     const std::string uin = std::to_string(villager.Uin);
     switch (number % 3) {
-        case 0: return SayToWorld(world, villager, {.Text = "Good evening! [happy]"});
-        case 1: return SayToWorld(world, villager, {.Text = "I found a [1|Honey jar|" + std::to_string(kHoneyJar) + "|4|0|" + uin + "] in the barn"});
+        case 0: return SayToWorld(world, villager, Words{"Good evening! [happy]"});
+        case 1: return SayToWorld(world, villager, Words{"I found a [1|{0}|{1}|4|0|{2}] in the barn", {"Honey jar", std::to_string(kHoneyJar), uin}});
         default: break;
     }
     Rooms& rooms = world.Of<Rooms>();
@@ -35,11 +36,12 @@ void AnswerTheWorld(World& world) {
     const Room& room = known ? *known : rooms.Open(villager, MatchTypeMatch);
     const std::string link = "[2|empty|" + std::to_string(room.RoomNo) + "|" + std::to_string(kComeAndPlay) + "|" + std::to_string(room.MatchType) + "|" +
                              std::to_string(room.PlayerCount) + "]";
-    SayToWorld(world, villager, {.Text = villager.RoleName + " is looking for players: Normal match" + link, .TextType = kRecruit});
+    SayToWorld(world, villager, Words{"{0} is looking for players: Normal match{1}", {villager.RoleName, link}}, kRecruit);
 }
 
 Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& reply) {
     constexpr double kThinks = 1.5;
+    constexpr std::int32_t kTextBlocked = 20070016;
     World& world = player.world;
     const CSRoleBaseShowData card = PublicCard(player);
     const Room* room = world.Of<Rooms>().Of(player.uin);
@@ -50,6 +52,8 @@ Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& r
         world.After(kThinks, [&world] { AnswerTheWorld(world); });
     } else if (request.ChatType == CS_CHAT_MATCH_ROOM && room) {
         SayToRoom(world, *room, card, words);
+    } else if (request.ChatType == CS_CHAT_PRIATE && HasBlocked(player, static_cast<std::uint32_t>(request.ToRoleID))) {
+        reply.Result.Ret = kTextBlocked;
     } else if (request.ChatType == CS_CHAT_PRIATE) {
         SayTo(world, card, static_cast<std::uint32_t>(request.ToRoleID), words);
     } else {

@@ -8,11 +8,11 @@
 namespace server {
 namespace {
 
-// It knows no languages: the text comes back with the name of the one that was wanted.
+// It knows the villagers' sentences and a few words of the game; anything else comes back as it is.
 WebAnswer translation("/translate", [](World&, const HttpQuestion& question) {
     const auto asked = engine::Json::Parse(question.body);
     engine::Json translated, answer;
-    translated.Set("text", (asked ? (*asked)[0].Text("Text") : "") + " (" + question.Param("to") + ")");
+    translated.Set("text", asked ? InOtherWords((*asked)[0].Text("Text"), question.Param("to")) : "");
     answer.Set("translations", engine::Json::Items{translated});
     return HttpAnswer{engine::Json(engine::Json::Items{answer}).Write()};
 });

@@ -7,6 +7,7 @@
 
 #include "server/AccountFile.h"
 #include "server/Answer.h"
+#include "server/Blocked.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
@@ -26,10 +27,22 @@ struct Friends {
     std::set<std::uint32_t> blocked;
     std::map<std::uint32_t, std::uint16_t> waitingCoins, sentCoins;  // gifts, by player
     std::uint16_t collected = 0;
+    std::uint32_t day = 0;        // of the coins sent and collected
     std::size_t recommended = 0;  // where the next look begins
     CSFriendSettingData setting;
+    std::string told;  // how the friends were when the player last heard of them
+    bool isWatching = false;
 };
-Friends& FriendsOf(Player& player) { return player.Of<Friends>(); }
+// Each day begins without coins sent or collected.
+Friends& FriendsOf(Player& player) {
+    constexpr std::uint32_t kDay = 86400;
+    Friends& friends = player.Of<Friends>();
+    if (const std::uint32_t today = World::Now() / kDay; std::exchange(friends.day, today) != today) {
+        friends.sentCoins.clear();
+        friends.collected = 0;
+    }
+    return friends;
+}
 
 const Lasting friends("friends",
     [](Player& player) {
@@ -57,12 +70,53 @@ const Lasting blocked("blocked",
             FriendsOf(player).blocked.insert(static_cast<std::uint32_t>(saved[i].AsInteger()));
     });
 
+
+using Counts = std::map<std::uint32_t, std::uint16_t>;
+engine::Json Written(const Counts& counts) {
+    engine::Json saved;
+    for (const auto& [uin, count] : counts) {
+        engine::Json entry;
+        entry.Set("uin", uin);
+        entry.Set("count", count);
+        saved.Add(entry);
+    }
+    return saved;
+}
+Counts ReadCounts(const engine::Json& saved) {
+    Counts counts;
+    for (std::size_t i = 0; i < saved.Size(); ++i)
+        counts[static_cast<std::uint32_t>(saved[i].Integer("uin"))] = static_cast<std::uint16_t>(saved[i].Integer("count"));
+    return counts;
+}
+const Lasting dealings("dealings",
+    [](Player& player) {
+        const Friends& friends = FriendsOf(player);
+        engine::Json saved;
+        saved.Set("day", friends.day);
+        saved.Set("sent", Written(friends.sentCoins));
+        saved.Set("collected", friends.collected);
+        saved.Set("waiting", Written(friends.waitingCoins));
+        saved.Set("requests", Written(friends.applications));
+        saved.Set("isBlocking", friends.setting.IsBlock);
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        Friends& friends = player.Of<Friends>();
+        friends.day = static_cast<std::uint32_t>(saved.Integer("day"));
+        friends.sentCoins = ReadCounts(saved["sent"]);
+        friends.collected = static_cast<std::uint16_t>(saved.Integer("collected"));
+        friends.waitingCoins = ReadCounts(saved["waiting"]);
+        friends.applications = ReadCounts(saved["requests"]);
+        friends.setting.IsBlock = saved.Integer("isBlocking") != 0;
+    });
+
 // ---- what a player hears of others
 
-// Every fifth villager sleeps.
+// Every fifth villager sleeps, unless somebody has called him.
 bool IsAwake(World& world, std::uint32_t uin) {
-    const Player* player = world.Find(uin);
-    return player ? !player->lobby.expired() : uin % 5 != 0;
+    if (const Player* player = world.Find(uin)) return !player->lobby.expired();
+    Rooms& rooms = world.Of<Rooms>();
+    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin);
 }
 
 CSOneFriendData About(Player& viewer, std::uint32_t uin) {
@@ -119,6 +173,34 @@ CSFriendSendMoneyRecordRes SentCoins(Player& player) {
     return list;
 }
 
+// Friends come and go, join rooms and end matches while the player does nothing: he hears of it within a second.
+std::string States(Player& player) {
+    std::string states = std::to_string(FriendsOf(player).day);
+    for (const auto& [uin, alias] : FriendsOf(player).aliases) {
+        const CSOneFriendData friendNow = About(player, uin);
+        for (const std::int64_t part : {std::int64_t{uin}, std::int64_t{friendNow.IsOnline}, std::int64_t{friendNow.Status},
+                                        std::int64_t{friendNow.MatchRoomStatus}, std::int64_t{friendNow.RoomPlayerCnt}})
+            states += ' ' + std::to_string(part);
+    }
+    return states;
+}
+void Watch(Player& player) {
+    constexpr double kOften = 1;
+    Friends& mine = FriendsOf(player);
+    mine.isWatching = !player.lobby.expired();
+    if (!mine.isWatching) return;
+    if (std::string now = States(player); now != mine.told) {
+        mine.told = std::move(now);
+        player.Send(FriendData(player));
+        player.Send(SentCoins(player));
+    }
+    player.world.After(kOften, [&player] { Watch(player); });
+}
+const Greeting watch([](Player& player) {
+    FriendsOf(player).told = States(player);  // the client asks for the lists itself
+    if (!FriendsOf(player).isWatching) Watch(player);
+});
+
 Answer friendData([](Player& player, const CSFriendDataReq&, CSFriendDataRes& reply) { reply = FriendData(player); });
 Answer applications([](Player& player, const CSFriendApplyListReq&, CSFriendApplyListRes& reply) {
     reply = Applications(player);
@@ -139,7 +221,7 @@ Answer recommendations([](Player& player, const CSFriendRecommendReq&, CSFriendR
     Friends& mine = FriendsOf(player);
     for (std::size_t looks = 0; looks < Villagers().size() && reply.PlayerCnt < kAtOnce; ++looks) {
         const std::uint32_t uin = Villagers()[mine.recommended++ % Villagers().size()].Uin;
-        if (!mine.aliases.contains(uin) && !mine.blocked.contains(uin))
+        if (!mine.aliases.contains(uin) && !mine.blocked.contains(uin) && !mine.applications.contains(uin))
             reply.RecommendFriendList[reply.PlayerCnt++] = About(player, uin);
     }
 });
@@ -153,16 +235,29 @@ Answer lastGame([](Player& player, const CSFriendLastGameReq&, CSFriendLastGameR
     player.Send(FriendData(player));
 });
 
-Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
-    const auto isMeant = [&](const std::string& name, std::uint32_t uin) {
-        return name == request.Name || (request.Uin && uin == request.Uin);
-    };
-    std::uint32_t found = 0;
-    for (const CSRoleBaseShowData& villager : Villagers())
-        if (isMeant(villager.RoleName, villager.Uin)) found = villager.Uin;
+std::string Lower(std::string text) {
+    for (char& letter : text)
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    return text;
+}
+
+// A number or a name in any case. The beginning of a name will do when only one other player has it.
+std::uint32_t Search(Player& player, const std::string& text, std::uint32_t number) {
+    std::vector<std::pair<std::string, std::uint32_t>> everybody;
     for (const auto& other : player.world.Players())
-        if (!other->role.empty() && isMeant(other->role, other->uin)) found = other->uin;
-    if (found)
+        if (!other->role.empty()) everybody.emplace_back(Lower(other->role), other->uin);
+    for (const CSRoleBaseShowData& villager : Villagers()) everybody.emplace_back(Lower(villager.RoleName), villager.Uin);
+    const std::string wanted = Lower(text);
+    std::vector<std::uint32_t> begun;
+    for (const auto& [name, uin] : everybody) {
+        if (name == wanted || (number && uin == number)) return uin;
+        if (!wanted.empty() && name.starts_with(wanted) && uin != player.uin) begun.push_back(uin);
+    }
+    return begun.size() == 1 ? begun.front() : 0;
+}
+
+Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
+    if (const std::uint32_t found = Search(player, request.Name, request.Uin))
         reply.SearchRoleData = About(player, found);
     else
         reply.Result.Ret = kTextNoSuchPlayer;
@@ -171,9 +266,10 @@ Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearc
 // ---- becoming friends, and the end of it
 
 void Befriend(Player& player, std::uint32_t uin) {
-    FriendsOf(player).applications.erase(uin);
+    const bool hadAsked = FriendsOf(player).applications.erase(uin) > 0;
     FriendsOf(player).aliases.try_emplace(uin);
     player.Send(FriendData(player));
+    if (hadAsked) player.Send(Applications(player));
 }
 
 void Part(Player& player, std::uint32_t uin, bool isPassive) {
@@ -318,4 +414,7 @@ Answer blockRequests([](Player& player, const CSSetBlockFriendReq& request, CSSe
 });
 
 }  // namespace
+
+bool HasBlocked(Player& player, std::uint32_t uin) { return FriendsOf(player).blocked.contains(uin); }
+
 }  // namespace server

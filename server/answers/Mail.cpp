@@ -45,7 +45,7 @@ Greeting newMail([](Player& player) {
     if (box.mails.empty()) {
         const std::string news = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news";
         box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
-        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href=" + news + ">Read the news</a>",
+        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href=" + news + "><color=#ffd76a>Read the news</color></a>",
                 Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
     }
     player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(box.mails.size()), .MailType = kSystem});
@@ -89,6 +89,7 @@ void Take(Player& player, std::uint64_t id, ProtoResult& result, CSMailData& tak
 
 Answer take([](Player& player, const CSMailGetAttachReq& request, CSMailGetAttachRes& reply) { Take(player, request.MailID, reply.Result, reply.MailData); });
 Answer takeAll([](Player& player, const CSMailGetAllAttachReq& request, CSMailGetAllAttachRes& reply) {
+    reply.MailCount = 0;  // came with the request's
     for (const std::uint64_t id : std::views::take(request.AllMailID, request.MailCount)) {
         MailGetAttachEntry& entry = reply.MailGetAllAttach[static_cast<std::size_t>(reply.MailCount++)];
         Take(player, id, entry.Result, entry.MailData);

@@ -281,7 +281,7 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         role.Head = villager->Head;
         role.Sign = "Every lantern lights a friend.";
         role.Credit = 100;
-        role.DivisionID = role.BestDivisionID = static_cast<std::int32_t>(uin % 15) + 1;
+        role.BestDivisionID = role.DivisionID;
     } else {
         reply.Result.Ret = kTextRefused;
     }

@@ -9,12 +9,14 @@
 #include "engine/Label.h"
 #include "events/IBattleUI.h"
 #include "events/IChatUI.h"
+#include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MicFrames.h"
 #include "meeting/MicItem.h"
 #include "resources/ParamConfigMgr.h"
 #include "social/ChatData.h"
+#include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/RichTextItem.h"
 #include "ui/UIActorWidget.h"
@@ -146,7 +148,14 @@ void GameMainPlayerItem::OnDrag(GameMainPlayerItem&, PointerData& data) {
     m_playerModelWidget->Turn(-data.delta.x);
 }
 
-void GameMainPlayerItem::OnClickExitBtn() { MatchNetMgr::Instance().QuitRoomReq(); }
+void GameMainPlayerItem::OnClickExitBtn() {
+    constexpr std::int32_t kTextSure = 20901253;
+    auto question = std::make_shared<ButtonTipTitleConfirmUIParam>();
+    question->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
+    question->m_content = TextConfigMgr::Instance().GetText(kTextSure);
+    question->m_arrBtnAction[1] = {&MatchNetMgr::Instance(), [] { MatchNetMgr::Instance().QuitRoomReq(); }};
+    GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(question);
+}
 
 void GameMainPlayerItem::OnClickKickAwayBtn() {
     constexpr std::int32_t kTextVipStays = 20670006;

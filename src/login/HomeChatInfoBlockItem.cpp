@@ -41,13 +41,14 @@ void HomeChatInfoBlockItem::Init(const ChatData& message) {
             break;
         default: break;
     }
-    m_richTextItem->UpdateLabel("【" + message.senderData.roleName + "】:" + message.chatText);
+    m_channel = static_cast<net::CS_CHAT_TYPE>(message.chatType);
+    m_richTextItem->UpdateLabel(message.senderData.roleName + ": " + message.chatText);
     engine::Layout::Rebuild(m_go);
     m_go->SetHeight(m_richTextItem->Height() + kBetweenLines);
 }
 
 void HomeChatInfoBlockItem::OnClickLine(UILoopItemWidget&) {
-    OpenChat(m_sendroleID, m_channalName, m_sendroleID ? net::CS_CHAT_PRIATE : net::CS_CHAT_WORLD, m_isVip);
+    OpenChat(m_sendroleID, m_channalName, m_channel, m_isVip);
 }
 
 void HomeChatInfoBlockItem::OpenChat(std::uint64_t roleId, const std::string& title, net::CS_CHAT_TYPE channel, bool isVip) {

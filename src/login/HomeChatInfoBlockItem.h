@@ -23,6 +23,7 @@ private:
     Ref<Label> m_textChannlType;
     Ref<RichTextItem> m_richTextItem;
     std::uint64_t m_sendroleID = 0;  // the partner of a private conversation
+    net::CS_CHAT_TYPE m_channel = net::CS_CHAT_WORLD;
     std::string m_channalName;
     bool m_isVip = false;
 };

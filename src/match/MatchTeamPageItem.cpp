@@ -7,7 +7,6 @@
 #include "engine/Label.h"
 #include "events/ICommUI.h"
 #include "events/IFriendUI.h"
-#include "match/MatchConfigMgr.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "progression/DivisionDataMgr.h"
@@ -47,10 +46,10 @@ void MatchTeamPageItem::Init(std::shared_ptr<ContactsData> contact, FriendUITabT
     m_tabType = tabType;
     m_baseIno->SetValue(*m_data);
     DivisionDataMgr& divisions = DivisionDataMgr::Instance();
-    if (const std::string icon = divisions.GetDivisionIconByID(m_data->DivisionID); !icon.empty())
-        DSpriteHelper::SetSprite(m_imgIcon, icon);
-    if (const std::string name = divisions.GetDivisonSubStageByID(m_data->DivisionID); !name.empty())
-        m_textDivision->SetText(name);
+    const std::string icon = divisions.GetDivisionIconByID(m_data->DivisionID);
+    m_imgIcon->Owner().SetActive(!icon.empty());
+    if (!icon.empty()) DSpriteHelper::SetSprite(m_imgIcon, icon);
+    m_textDivision->SetText(divisions.GetDivisonSubStageByID(m_data->DivisionID));
     m_textName->SetText(m_data->roleName);
     const bool isFriend = FriendMgr::Instance().IsFriend(m_data->roleId);
     m_textAliasName->SetText(isFriend && !m_data->AliasName.empty() ? "(" + m_data->AliasName + ")" : "");
@@ -84,8 +83,10 @@ void MatchTeamPageItem::ShowOnline() {
 
     const bool inRoom = m_data->IsInRoom() || m_data->IsInMatching();
     m_textPlayerCnt->Owner().SetActive(inRoom);
-    m_textPlayerCnt->SetText(engine::Format("{0}/{1}", m_data->roomPlayerCnt,
-                                            MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
+    // What kind of room it is nobody tells; more players than a party has are in a custom room.
+    const std::int32_t party = MatchSys::GetMatchTypcMaxCnt(net::MatchTypeMatch);
+    const std::int32_t seats = m_data->roomPlayerCnt > party ? MatchSys::GetMatchTypcMaxCnt(net::MatchTypeCustom) : party;
+    m_textPlayerCnt->SetText(engine::Format("{0}/{1}", m_data->roomPlayerCnt, seats));
     const std::int32_t status = m_data->IsInRoom()       ? ID_LABEL_MATCH_TEAM_IN_ROOM
                                 : m_data->IsInMatching() ? ID_LABEL_MATCH_MATCHING
                                 : m_data->IsInBattling() ? ID_LABEL_MATCH_BATTLEING

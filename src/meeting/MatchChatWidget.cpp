@@ -19,7 +19,7 @@ void WaitRoomChatItem::SetValue(const BattleChatData& data) {
     const auto battle = BattleContext::CurBattle();
     const auto player = battle ? battle->GetRoomPlayerInfoByUin(data.m_playerData.Uin) : nullptr;
     m_go->Get<RichTextItem>()->UpdateLabel(
-        engine::Format("【<color=#{0}>{1}</color>】:{2}", UICommonCfg::GetPlayerColorbyId(player ? player->m_color : 0), data.m_playerData.RoleName, data.m_content));
+        engine::Format("<color=#{0}>{1}</color>: {2}", UICommonCfg::GetPlayerColorbyId(player ? player->m_color : 0), data.m_playerData.RoleName, data.m_content));
 }
 
 // ---- making

@@ -3,6 +3,7 @@
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "social/FriendUITabType.h"
+#include "social/NearbyPlayerFriendPage.h"
 #include "social/RecentlyGameFriendPage.h"
 #include "social/SearchFriendPage.h"
 #include "ui/UISys.h"
@@ -27,7 +28,7 @@ void AddFriendPage::BindMemberProperty() {
     m_switchPageMgr->BindChildPage<SearchFriendPage>(kSearch, text(kTextSearch));
     m_switchPageMgr->BindChildPage<RecentlyGameFriendPage>(kRecent, text(kTextRecent));
     if (!VyxPlatform::IsIosPlatform()) {
-        m_switchPageMgr->BindChildPage<SearchFriendPage>(kNearby, text(kTextNearby));
+        m_switchPageMgr->BindChildPage<NearbyPlayerFriendPage>(kNearby, text(kTextNearby));
         m_switchPageMgr->SwitchAction().Add({this, &AddFriendPage::OnSwitchAction});
     }
     m_switchPageMgr->CreatTab<SwitchTabItem>(kSearch, m_itemTab, true);

@@ -18,10 +18,11 @@ std::int32_t Limit() {
 
 ChatInputMgr::ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText) : ChatInputLine(input, richText, Limit()) {}
 
-void ChatInputMgr::InitInput(std::int32_t channel) {
+void ChatInputMgr::InitInput(std::int32_t channel, const std::string& draft) {
     Clear();
     SetDefualtInputInfo(channel);
-    SetInpute(ChatSys::Instance().GetUnSendText(ChatInputType::Chat));
+    const std::string unsent = ChatSys::Instance().GetUnSendText(ChatInputType::Chat);
+    SetInpute(unsent.empty() ? draft : unsent);
 }
 
 // What to type, while nothing is typed.

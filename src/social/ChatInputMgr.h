@@ -7,7 +7,7 @@ public:
     ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText);
 
     // With what was typed before and not sent.
-    void InitInput(std::int32_t channel);
+    void InitInput(std::int32_t channel, const std::string& draft = {});
     void ClearData() { Clear(); }
 
 private:

@@ -26,9 +26,22 @@ void ChatInputWidget::RegisterEvent() {
 }
 
 void ChatInputWidget::SetChannel(std::int32_t channel, std::uint64_t roleId) {
+    KeepDraft();
     m_curChannel = channel;
     m_roleId = roleId;
-    m_chatInputMgr->InitInput(channel);
+    m_chatInputMgr->InitInput(channel, ChatSys::Instance().drafts[{channel, roleId}]);
+}
+
+void ChatInputWidget::KeepDraft() {
+    if (m_curChannel != 0) ChatSys::Instance().drafts[{m_curChannel, m_roleId}] = m_chatInputMgr->GetInputInfo();
+}
+
+// Other windows speak too, and the player may have gone on to somebody else: only the line that was sent is emptied.
+void ChatInputWidget::OnChatSendSuc() {
+    const std::optional<Place> sentTo = std::exchange(m_sentTo, {});
+    if (!sentTo) return;
+    if (sentTo == Place{m_curChannel, m_roleId}) m_chatInputMgr->ClearData();
+    ChatSys::Instance().drafts.erase(*sentTo);
 }
 
 // ---- voice messages
@@ -73,5 +86,6 @@ void ChatInputWidget::OnClickSend() {
     ChatMsgParam message(m_curChannel, text);
     message.inputType = ChatInputType::Chat;
     message.toRoleId = m_roleId;
+    m_sentTo = {m_curChannel, m_roleId};
     ChatSys::Instance().SendChatMsgReq(message, true, {});
 }

@@ -16,7 +16,7 @@ void ChatLinkEmojiItem::ScriptGenerator() {
 void ChatLinkEmojiItem::UpdateInfo(Ref<const ResDef::ChatExpressionConfig> cfg) {
     m_curCfg = cfg;
     const bool isLarge = cfg->IsEmojiPackage == 1;
-    m_richTextEmoji->m_iconSize = isLarge ? 100 : 46;
+    m_richTextEmoji->m_iconSize = isLarge ? 100 : 48;
     m_richTextEmoji->SetEmojiSpeed(ParamConfigMgr::Instance().GetFloatParam(isLarge ? FuncIdDef::EmojiBagSpeed : FuncIdDef::CommEmojiSpeed));
     m_richTextEmoji->UpdateLabel(cfg->FormatStr);
 }

@@ -15,8 +15,8 @@ void ChatLinkEmojiPage::OnPageShowed(std::int32_t, std::int32_t newShowType) {
     if (faces.empty()) return;
     const bool isLarge = faces[0]->IsEmojiPackage == 1;
     const auto grid = m_tfEmojiRoot->Get<engine::GridGroup>();
-    grid->SetCellSize(isLarge ? engine::Vec2{100, 100} : engine::Vec2{46, 46});
-    grid->SetSpacing({isLarge ? 0.f : 5.f, 15});
+    grid->SetCellSize(isLarge ? engine::Vec2{100, 100} : engine::Vec2{68, 68});
+    grid->SetSpacing({isLarge ? 0.f : 5.f, isLarge ? 15.f : 5.f});
     AdjustIconNum(m_listEmojiItem, static_cast<int>(faces.size()), m_tfEmojiRoot, m_itemEmoji);
     for (std::size_t i = 0; i < faces.size(); ++i) m_listEmojiItem[i]->UpdateInfo(faces[i]);
 }

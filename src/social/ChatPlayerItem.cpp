@@ -72,7 +72,8 @@ void ChatPlayerItem::ShowSender() {
     m_textDuanWei->SetText(divisions.GetDivisonSubStageByID(sender.Division));
 
     const bool canTranslate = BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit && !m_chatData.isSelfSend && m_chatData.voiceTime == 0 &&
-                              m_chatData.chatTextType == ChatTextType::Text;
+                              m_chatData.chatTextType == ChatTextType::Text &&
+                              m_chatData.translateText != VyxUtil::StripColorGrammar(m_chatData.chatText);  // it is the player's language
     m_btnTranslate->Owner().SetActive(canTranslate);
 }
 
@@ -98,7 +99,7 @@ void ChatPlayerItem::ShowWords() {
 void ChatPlayerItem::ShowVoice() {
     constexpr float kWidth = 260;
     m_rectContent->SetWidth(std::max(m_rectContent->Width(), kWidth));
-    m_textVoiceTime->SetText(std::to_string(m_chatData.voiceTime) + TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND));
+    m_textVoiceTime->SetText(std::to_string(m_chatData.voiceTime) + " " + TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND));
     m_spriteLoop->Init();
     m_goRed->SetActive(false);
 }

@@ -57,6 +57,7 @@ void ChatSys::ClearChatMsg() {
     m_privateChatDic.clear();
     m_unReadChatDic.clear();
     m_privateChatNameDic.clear();
+    drafts.clear();
 }
 
 // ---- speaking

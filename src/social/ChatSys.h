@@ -57,6 +57,9 @@ public:
     void AddUnSendText(ChatInputType inputType, std::string text) { m_unSendTextBuffer[inputType] = std::move(text); }
     std::string GetUnSendText(ChatInputType inputType) { return m_unSendTextBuffer[inputType]; }
 
+    // A half-written message waits where it was begun, by channel and partner, until the logout.
+    std::map<std::pair<std::int32_t, std::uint64_t>, std::string> drafts;
+
     // The server's messages.
     void HandleChatNotifySpeak(CSMsgResult result, std::shared_ptr<const net::CSChatNotifySpeak> msg);
 

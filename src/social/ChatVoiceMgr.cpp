@@ -1,5 +1,8 @@
 #include "social/ChatVoiceMgr.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "core/BaseConfigInfo.h"
 #include "core/DLogger.h"
 #include "core/GameTime.h"
@@ -54,6 +57,7 @@ void ChatVoiceMgr::StopRecord() {
     }
     if (!m_needSend) DVoiceIm::CancleAudioMessage();
     const bool isSent = m_needSend && DVoiceIm::StopAudioSpeech();
+    m_target.seconds = GameTime::time - m_recordStartTime;
     if (isSent) m_waiting.push_back(m_target);
     SetState(isSent ? ChatVoiceState::Transform : ChatVoiceState::Close);
 }
@@ -97,17 +101,27 @@ void ChatVoiceMgr::SetAudioStat(bool open) {
     audio.StopOrStartAllUIEffect(!open || audio.GetEffectMuteState());
 }
 
+std::optional<ChatVoiceMgr::Target> ChatVoiceMgr::TakeTarget(std::int32_t duration) {
+    const auto fits = [=](const Target& target) { return std::abs(target.seconds - static_cast<float>(duration)) <= 1; };
+    const auto first = std::ranges::find_if(m_waiting, fits);
+    if (first == m_waiting.end()) return std::nullopt;
+    const Target found = *first;
+    const bool isSure = std::ranges::all_of(m_waiting, [&](const Target& other) { return !fits(other) || other.IsSamePlace(found); });
+    m_waiting.erase(first);
+    return isSure ? std::optional(found) : std::nullopt;
+}
+
 // May come when the player no longer waits, or records another message already.
 void ChatVoiceMgr::HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t iRequestID, std::string strDownloadURL, std::int32_t iDuration,
                                          std::int32_t, std::string, std::string strText) {
     if (m_waiting.empty()) return;
-    const Target target = m_waiting.front();
-    m_waiting.pop_front();
-    if (m_waiting.empty() && m_curState == ChatVoiceState::Transform) SetState(ChatVoiceState::Close);
-    if (errorcode != 0) return UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_SPEECH_FAILD);
+    const std::optional<Target> target = TakeTarget(iDuration);
+    if (errorcode != 0 && !target && m_waiting.size() == 1) m_waiting.clear();  // a failed upload may have no length
+    if (m_curState == ChatVoiceState::Transform && (!target || target->seconds == m_target.seconds)) SetState(ChatVoiceState::Close);
+    if (errorcode != 0 || !target) return UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_SPEECH_FAILD);
     if (strText.empty() && BaseConfigInfo::LocalAreaType != LocalAreaType::INDO) strText = TextConfigMgr::Instance().GetText(ID_LABEL_CHAT_UNKOWN_VOICE);
-    ChatMsgParam message(target.channel, std::move(strText));
-    if (target.channel == net::CS_CHAT_PRIATE) message.toRoleId = target.partner;
+    ChatMsgParam message(target->channel, std::move(strText));
+    if (target->channel == net::CS_CHAT_PRIATE) message.toRoleId = target->partner;
     message.voiceId = std::to_string(iRequestID);
     message.url = std::move(strDownloadURL);
     message.time = iDuration;

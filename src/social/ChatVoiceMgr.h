@@ -1,7 +1,8 @@
 // Voice messages: recorded while a button is held, uploaded and turned into text by the phone's voice service, and then
 // sent like any other message.
 #pragma once
-#include <deque>
+#include <optional>
+#include <vector>
 
 #include "core/GameTimer.h"
 #include "core/Singleton.h"
@@ -28,7 +29,11 @@ private:
     struct Target {
         std::int32_t channel = 0;
         std::uint64_t partner = 0;
+        float seconds = 0;  // as long as it was recorded
+        bool IsSamePlace(const Target& other) const { return channel == other.channel && partner == other.partner; }
     };
+    // Whose upload has ended, by its length: an answer may never have come. None when several places fit.
+    std::optional<Target> TakeTarget(std::int32_t duration);
     void StartRecord(Target target);
     void StopRecord();
     void OnLimit();
@@ -41,7 +46,7 @@ private:
     bool m_bInitVoiceIm = false, m_needSend = false, m_isPlaying = false;
     ChatVoiceState m_curState = ChatVoiceState::Close;
     Target m_target;               // of the recording
-    std::deque<Target> m_waiting;  // of uploads, in their order
+    std::vector<Target> m_waiting;  // of uploads, in their order
     float m_recordStartTime = 0, m_curBgmVum = 1;
     engine::Handler<bool> m_playCompleteCallbak;
     engine::Ref<GameTimer> m_limit;

@@ -1,6 +1,7 @@
 #include "social/ChatVoiceUI.h"
 
 #include "core/GameTimerMgr.h"
+#include "core/TextConfigMgr.h"
 #include "engine/Label.h"
 #include "events/IChatUI.h"
 #include "login/DataCenterSys.h"
@@ -34,7 +35,7 @@ void ChatVoiceUI::OnCreate() {
 }
 void ChatVoiceUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_timerTick); }
 
-void ChatVoiceUI::CountRecordTime() { m_textVoiceTime->SetText(std::to_string(++m_voiceTime) + " ''"); }
+void ChatVoiceUI::CountRecordTime() { m_textVoiceTime->SetText(std::to_string(++m_voiceTime) + " " + TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)); }
 
 void ChatVoiceUI::ShowOnly(const Ref<Node>& part) {
     for (const Ref<Node>& each : {m_goVoice, m_goSend, m_goCancel}) each->SetActive(each == part);

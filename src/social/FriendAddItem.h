@@ -1,4 +1,4 @@
-// Somebody whom the player can ask to be a friend.
+// Somebody whom the player can ask to be a friend, and who may have become one since.
 #pragma once
 #include "ui/UIWindowWidget.h"
 
@@ -12,8 +12,10 @@ public:
 
 protected:
     void ScriptGenerator() override;
+    void RegisterEvent() override;
 
 private:
+    void ShowState();
     void OnClickAddBtn();
 
     std::shared_ptr<const ContactsData> m_data;

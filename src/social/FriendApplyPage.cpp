@@ -26,6 +26,7 @@ void FriendApplyPage::UpdateInfo() {
     const FriendMgr::ContactList& applications = friends.GetFriendData(FriendUITabType::ApplyList);
     m_pages->Show(!applications.empty());
     m_goEmpty->SetActive(applications.empty());
+    for (const Ref<Button>& all : {m_btnYesAll, m_btnNoAll}) all->Owner().SetActive(!applications.empty());
     m_pages->Fill(applications, [](FriendApplyItem& row, const auto& contact) { row.Init(contact); });
     m_textFriendCnt->SetText(engine::Format("<color=#a7550c>{0}</color>/{1}", friends.GetFriendCnt(),
                                             FriendCfgMgr::Instance().GetFriendMaxLimitCnt()));

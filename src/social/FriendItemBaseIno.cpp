@@ -58,13 +58,15 @@ void FriendItemBaseIno::ShowCard(const net::CSRoleBaseShowData& card) {
 
 void FriendItemBaseIno::ShowDivision(std::int32_t division, std::int32_t stars) {
     const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
-    DSpriteHelper::SetSprite(m_imgDuanWei, divisions.GetDivisionIconByID(division));
+    const std::string icon = divisions.GetDivisionIconByID(division);
+    m_imgDuanWei->Owner().SetActive(!icon.empty());
+    if (!icon.empty()) DSpriteHelper::SetSprite(m_imgDuanWei, icon);
     m_textDuanWei->SetText(divisions.GetDivisonSubStageByID(division));
     if (divisions.SeasonAwardCfg().DivisionCfgCnt <= 0) return;
     const bool isBest = divisions.CheckDivisionIsBest(division);
     m_divisionStarNode->SetStar(isBest ? 1 : stars, isBest ? 1 : divisions.GetDivisionTotalStar(division));
     m_textStar->Owner().SetActive(isBest);
-    m_textStar->SetText("X" + std::to_string(stars));
+    m_textStar->SetText("×" + std::to_string(stars));
 }
 
 void FriendItemBaseIno::OnHeadClick() {

@@ -25,6 +25,7 @@ void GetCoinPageUI::UpdateInfo() {
     const FriendMgr::ContactList& senders = friends.GetFriendData(FriendUITabType::GetCoin);
     m_loopScrollWidget->ShowContacts(senders);
     m_goEmpty->SetActive(senders.empty());
+    m_btnAllGet->Owner().SetActive(!senders.empty());
     const std::int64_t most = FriendCfgMgr::Instance().GetMaxDailyGetCoinCnt();
     m_textRemainNum->SetText(std::to_string(most - friends.TodayGetCoinCnt()));
 }

@@ -27,7 +27,7 @@ void GiftRecordItem::InitRecordItem(const net::CSReceiveGiftRecordEntry& entry, 
     m_headItem->SetValue(m_sender);
     m_textPlayerName->SetText(m_sender.RoleName);
     if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(entry.ItemID))) {
-        m_textGiftName->SetText(engine::Format("{0}X{1}", goods->Name, entry.ItemCnt));
+        m_textGiftName->SetText(engine::Format("{0} × {1}", goods->Name, entry.ItemCnt));
         DSpriteHelper::SetSprite(m_imgGift, goods->IconName);
     }
     m_textGiftTime->SetText(PersonRecordItem::GetTimeString(entry.ReceiveTime));

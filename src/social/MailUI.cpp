@@ -5,8 +5,10 @@
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "engine/Button.h"
+#include "events/ICommUI.h"
 #include "events/IMailUI.h"
 #include "social/MailContentUI.h"
+#include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/UISys.h"
 
 static const RegisterWindow<MailUI> registered;
@@ -82,4 +84,12 @@ UIBase::Ref<engine::ListEntry> MailUI::CreateItem(RecyclingList&, std::int32_t i
 
 void MailUI::ShowMail(std::shared_ptr<const net::CSMailData> mail) { UISys::Mgr().ShowWindow<MailContentUI>()->RefreshData(mail); }
 void MailUI::OnClickGetAward() { MailDataMgr::Instance().FetchAllMailAttach(m_curMailUIType); }
-void MailUI::OnClickDel() { MailDataMgr::Instance().OnDelRewardedMail(); }
+void MailUI::OnClickDel() {
+    constexpr std::int32_t kTextSure = 20901252;
+    if (std::ranges::all_of(m_dataList, [](const auto& mail) { return MailDataMgr::CheckMailDataRedNode(*mail); })) return;
+    auto question = std::make_shared<ButtonTipTitleConfirmUIParam>();
+    question->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
+    question->m_content = TextConfigMgr::Instance().GetText(kTextSure);
+    question->m_arrBtnAction[1] = {&MailDataMgr::Instance(), &MailDataMgr::OnDelRewardedMail};
+    GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(question);
+}

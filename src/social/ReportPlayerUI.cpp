@@ -29,11 +29,13 @@ void ReportPlayerUI::OnCreate() {
 
 void ReportPlayerUI::Init(std::shared_ptr<const ReportPlayerParam> data, bool isInBattle) {
     constexpr std::uint8_t kOnlyInLobby = 1, kOnlyInMatch = 2;
+    constexpr std::size_t kInOneColumn = 3;
     if (!data) return Close();
     m_baseData = std::move(data);
     m_textName->SetText(m_baseData->RoleName);
     m_textID->SetText("ID:" + std::to_string(m_baseData->Uin));
     const auto reasons = ReportConfigMgr::Instance().GetReportList(isInBattle ? kOnlyInLobby : kOnlyInMatch);
+    if (reasons.size() <= kInOneColumn) m_itemReport->SetWidth(m_tfReportNode->Width());
     AdjustIconNum(m_items, static_cast<int>(reasons.size()), m_tfReportNode, m_itemReport);
     for (std::size_t i = 0; i < reasons.size(); ++i) m_items[i]->Init(reasons[i]);
 }

@@ -5,6 +5,7 @@
 #include "battle/ActorHelper.h"
 #include "core/TextConfigMgr.h"
 #include "economy/BootyHelper.h"
+#include "economy/CurrencyDisplayBlock.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "events/IActorLogicEvent.h"
@@ -51,6 +52,7 @@ void SendGiftUI::RegisterEvent() {
 void SendGiftUI::OnCreate() {
     m_itemGift->SetActive(false);
     m_itemCount->SetActive(false);
+    CreateWidgetByType<CurrencyDisplayBlock>("m_tfCurrency")->SetShowType(CurrencyDisplayBlock::kGold | CurrencyDisplayBlock::kDiamonds);
 }
 
 template <class Target>
@@ -109,7 +111,7 @@ void SendGiftUI::OnClickCount(SendCountItem& item) { SelectCount(item.Count()); 
 void SendGiftUI::SelectCount(std::uint32_t count) {
     m_useNum = count;
     for (const Ref<SendCountItem>& item : m_sendCountItems) item->SelectState(count);
-    m_textItemNum->SetText("X" + std::to_string(count));
+    m_textItemNum->SetText("×" + std::to_string(count));
     const auto currency = static_cast<std::int32_t>(m_giftConfig->CurrencyType);
     DSpriteHelper::SetSprite(m_imgCost, UICommonCfg::GetCurrencyIconName(currency, false));
     m_textCost->SetText(std::to_string(count * m_giftConfig->CurrencyCount));
@@ -140,7 +142,7 @@ void SendGiftUI::OnClickSendBtn() {
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = texts.GetText(ID_LABEL_COMM_TIP);
     param->m_content =
-        texts.GetText(kTextBuy, m_useNum, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
+        texts.GetText(kTextBuy, m_useNum - owned, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {this, [this, currency, cost] {
         if (ActorHelper::CheckCurrencyEnough(currency, cost, true))

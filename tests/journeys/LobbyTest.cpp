@@ -46,6 +46,7 @@ TEST_F(InTheLobby, FindsThePartyAndSeesOneLeave) {
     EXPECT_TRUE(IsRead(second.RoleName));
 
     Press(std::string(kPlayers) + "slot1/m_itemPlayer/m_btnExit");
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     Miss(std::string(kPlayers) + "slot2/m_itemPlayer");
 }
 

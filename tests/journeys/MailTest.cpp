@@ -22,6 +22,7 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Miss("GetRewardUI");
 
     Press("MailUI/m_btnDel");
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     Wait(0.5);
     EXPECT_FALSE(IsRead("Welcome to the village"));
     EXPECT_TRUE(IsRead("How to be a good neighbour"));

@@ -26,8 +26,8 @@ struct ChatVoice : test::InLobby {
         Run(seconds);
         voice.PressVoice(false, channel, partner);
     }
-    void Uploaded(const char* text, std::int32_t error = 0) {
-        service->objects.at(0)->Tell("OnStopAudioSpeech", error, std::int64_t{7}, "https://example.org/7", 2, 100, "7.amr", text);
+    void Uploaded(const char* text, std::int32_t error = 0, std::int32_t seconds = 2) {
+        service->objects.at(0)->Tell("OnStopAudioSpeech", error, std::int64_t{7}, "https://example.org/7", seconds, 100, "7.amr", text);
         Run(0.5);
     }
     void OnPlayed(bool success) { played.push_back(success); }
@@ -88,6 +88,21 @@ TEST_F(ChatVoice, GoesWhereItWasSpoken) {
     EXPECT_EQ(voice.curState(), ChatVoiceState::Record);
     EXPECT_EQ(World().size(), 1u);
     EXPECT_TRUE(ChatSys::Instance().GetPrivateChatData(900001).empty());
+}
+
+// The upload of what was said to the world is never answered.
+TEST_F(ChatVoice, GoesToNobodyElseWhenAnAnswerIsLost) {
+    const auto& whispered = [] { return ChatSys::Instance().GetPrivateChatData(900001).size(); };
+    Record(2);
+    Run(16);
+    Record(6, net::CS_CHAT_PRIATE, 900001);
+    Uploaded("only for you", 0, 6);
+    EXPECT_EQ(voice.curState(), ChatVoiceState::Close);
+    EXPECT_EQ(whispered(), 1u);
+    Record(2, net::CS_CHAT_PRIATE, 900001);  // as long as the lost one: whose answer is it?
+    Uploaded("only for you, too");
+    EXPECT_EQ(Tip(), Text(ID_LABEL_CHAT_SPEECH_FAILD));
+    EXPECT_TRUE(World().empty());
 }
 
 TEST_F(ChatVoice, LowersTheMusicWhileItPlays) {

@@ -77,7 +77,7 @@ TEST_F(ChatWindow, LeavesAloneWhoReadsOlderMessages) {
 TEST_F(ChatWindow, TranslatesWhatOthersSay) {
     ServiceKeys::Instance().Set("TranslateUrl", server.WebUrl() + "/translate?api-version=3.0");
     Open(0, "", net::CS_CHAT_WORLD);
-    server::SayToWorld(server.world, server::Villagers()[0], {.Text = "Bonsoir"});
+    server::SayToWorld(server.world, server::Villagers()[0], {.Text = "晚上好！[happy]"});
     Run(0.5);
     const auto words = [] {
         std::string all;
@@ -90,11 +90,32 @@ TEST_F(ChatWindow, TranslatesWhatOthersSay) {
             if (button->Owner().Name() == "m_btnTranslate" && button->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(button->Owner()));
         Run(1);
     };
-    EXPECT_EQ(words().find("Bonsoir ("), std::string::npos);
+    EXPECT_EQ(words().find("Good evening!"), std::string::npos);
     press();
-    EXPECT_NE(words().find("Bonsoir ("), std::string::npos);
+    EXPECT_NE(words().find("Good evening!"), std::string::npos);
     press();
-    EXPECT_EQ(words().find("Bonsoir ("), std::string::npos);
+    EXPECT_EQ(words().find("Good evening!"), std::string::npos);
+}
+
+TEST_F(ChatWindow, KeepsWhatIsHalfWritten) {
+    const auto field = [] { return test::Shown("m_itemInput/m_inputChat")->Get<engine::InputField>(); };
+    Open(0, "", net::CS_CHAT_WORLD);
+    field()->SetText("for all");
+    Open(900001, "Marigold", net::CS_CHAT_PRIATE);
+    EXPECT_EQ(field()->Text(), "");
+    field()->SetText("for her");
+    server::SayToWorld(server.world, server::Villagers()[0], {.Text = "hello"});
+    GameEvent::Get<IChatUI>()->ChatSendSuc();  // of another window
+    UISys::Mgr().CloseWindow<ChatUI>();
+    Run(0.1);
+    Open(0, "", net::CS_CHAT_WORLD);
+    EXPECT_EQ(field()->Text(), "for all");
+    Open(900001, "Marigold", net::CS_CHAT_PRIATE);
+    EXPECT_EQ(field()->Text(), "for her");
+    Say("done");
+    Open(0, "", net::CS_CHAT_WORLD);
+    Open(900001, "Marigold", net::CS_CHAT_PRIATE);
+    EXPECT_EQ(field()->Text(), "");
 }
 
 TEST_F(ChatWindow, SaysNothingToNobodyAndNothingTooLong) {

@@ -1,6 +1,8 @@
 #include "events/IFriendUI.h"
 #include "match/InLobby.h"
+#include "server/AccountFile.h"
 #include "server/Rooms.h"
+#include "server/Speech.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
@@ -123,6 +125,72 @@ TEST_F(Friends, GiveEachOtherCoins) {
 }
 
 // Whoever cannot be invited now is not offered for it.
+// The lists follow what friends do, without any request.
+TEST_F(Friends, AreSeenJoiningRoomsAndEndingMatches) {
+    const CSRoleBaseShowData& tansy = villagers[2];
+    requests.FriendAddReq(tansy.Uin, FRIEND_APPLY_TYPE_SEARCH);
+    Run(2.5);
+    const auto now = [&] { return friends.GetFriendByRoleId(tansy.Uin); };
+    ASSERT_TRUE(now() && now()->IsInit());
+    server::Rooms& rooms = server.world.Of<server::Rooms>();
+    server::Room& room = rooms.Open(tansy, MatchTypeMatch);
+    Run(1.2);
+    EXPECT_TRUE(now()->IsInRoom());
+    rooms.StartMatch(server.world, room);
+    Run(1.2);
+    EXPECT_TRUE(now()->IsInBattling());
+    rooms.EndMatch(server.world, rooms.MatchOf(tansy.Uin));
+    rooms.Leave(server.world, tansy.Uin);
+    Run(1.2);
+    EXPECT_TRUE(now()->IsInit());
+}
+
+TEST_F(Friends, AreFoundByTheBeginningOfTheirNames) {
+    for (const char* text : {"fennel", "FEN", "Tan"}) {
+        requests.FriendSearchReq(text, 0);
+        Run(0.1);
+    }
+    EXPECT_EQ(found, (std::vector<std::string>{"Fennel", "Fennel", "Tansy"}));
+    requests.FriendSearchReq("B", 0);  // Briony or Barnaby?
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20901250));
+}
+
+// What the server knows of a player comes back after its restart; what was counted for a day goes with the day.
+TEST_F(Friends, DealingsOutliveTheServer) {
+    server::Player* bo = server.world.SignIn("bo", "hush");
+    server::GiveRole(*bo, "Bo", 1);
+    const CSRoleBaseShowData& tansy = villagers[2];
+    requests.FriendAddReq(tansy.Uin, FRIEND_APPLY_TYPE_SEARCH);
+    Run(2.5);
+    requests.FriendSendCoinReq(tansy.Uin, false, true);
+    Run(4);
+    server::SayTo(server.world, server::PublicCard(*me), bo->uin, {.Text = "Are you there?"});
+    const auto saved = [](server::Player& player) {
+        engine::Json all;
+        for (const server::Lasting& thing : server::Lasting::All()) all.Set(thing.name, thing.save(player));
+        return all;
+    };
+    const engine::Json mine = saved(*me), his = saved(*bo);
+    EXPECT_NE(his.Write(), "");
+    EXPECT_EQ(his["unheard"].Size(), 1u);
+    EXPECT_EQ(mine["dealings"]["sent"].Size(), 1u);
+    EXPECT_EQ(mine["dealings"]["waiting"].Size(), 1u);
+
+    server::World next;
+    server::Player& again = next.Restore(me->uin, "ann", "");
+    engine::Json yesterday = mine["dealings"];
+    for (const server::Lasting& thing : server::Lasting::All())
+        if (thing.name == "dealings") {
+            thing.load(again, mine["dealings"]);
+            EXPECT_EQ(thing.save(again), mine["dealings"]);
+            yesterday.Set("day", mine["dealings"].Integer("day") - 1);
+            thing.load(again, yesterday);
+            EXPECT_EQ(thing.save(again)["sent"].Size(), 0u);
+            EXPECT_EQ(thing.save(again)["waiting"].Size(), 1u);
+        }
+}
+
 TEST_F(Friends, PlayersOfTheLastMatchAreOffered) {
     CSFriendLastGameRes last{.PlayerCnt = 4};
     for (std::uint32_t i = 0; i < 4; ++i) last.RecordList[i].PlayerData = Contact(i + 1, std::to_string(i + 1), i != 1, 1);

@@ -78,7 +78,7 @@ TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
     const std::string window = "SendGiftUI/m_rectBg/";
     const auto counts = test::Shown(window + "m_tfCount")->Children();
     test::Click(test::ScreenPoint(*counts[2]));
-    EXPECT_EQ(test::TextOf(window + "m_textItemNum"), "X10");
+    EXPECT_EQ(test::TextOf(window + "m_textItemNum"), "×10");
     EXPECT_EQ(test::TextOf(window + "Cost/m_textCost"), "100");
     const std::uint32_t gold = DataCenterSys::Instance().CurPlayerData()->Gold;
     Press(window + "m_btnSend");

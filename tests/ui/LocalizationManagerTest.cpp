@@ -72,17 +72,17 @@ struct Translated : engine::Ending {
 
 TEST(Languages, ChatIsTranslatedForThePhone) {
     test::StartGame();
-    engine::Phone::Instance().locale = "pt-BR";
+    engine::Phone::Instance().locale = "en-GB";
     server::PracticeServer server;
     auto answer = engine::Make<Translated>();
     ServiceKeys::Instance().Set("TranslateUrl", server.WebUrl() + "/translate?api-version=3.0");
-    RoutineMgr::Instance().StartGlobalRoutine("Translate", LocalizationManager::Translate, std::string("good \"evening\""),
+    RoutineMgr::Instance().StartGlobalRoutine("Translate", LocalizationManager::Translate, std::string("晚上好！[happy]"),
                                               engine::Handler<std::string>(answer.get(), &Translated::Take));
     for (int i = 0; i < 300 && answer->text.empty(); ++i) {
         server.Poll();
         test::Frames(1);
     }
-    EXPECT_EQ(answer->text, "good \"evening\" (pt)");
+    EXPECT_EQ(answer->text, "Good evening! [happy]");
 }
 
 }  // namespace
