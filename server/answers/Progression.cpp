@@ -69,7 +69,7 @@ std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period
         const auto number = static_cast<std::int32_t>(villager.Uin % 100);
         villager.DivisionID = std::max(1, 17 - number);
         villager.Star = number % 3 + 1;
-        const std::int32_t charm = 900 * (period + 1) / number;
+        const std::int32_t charm = 900 * (std::clamp(period, 0, 10) + 1) / number;
         ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
                                                       : Ranked{villager, stars(villager), number % 5 - 1});
     }

@@ -1,5 +1,7 @@
 #include "economy/AdAddGoldUI.h"
 
+#include <algorithm>
+
 #include "economy/AdDataMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
@@ -36,7 +38,7 @@ void AdAddGoldUI::Refresh() {
     std::int32_t remaining = 0;
     if (data && config) {
         const std::int32_t watchesEach = std::max(config->ActiveParam, 1);
-        remaining = config->DailyMaxWatchNum / watchesEach - data->DailyWatchNum / watchesEach;
+        remaining = std::max(config->DailyMaxWatchNum, 0) / watchesEach - std::max(data->DailyWatchNum, 0) / watchesEach;
         m_canWatchAd = remaining > 0;
     }
     m_textRemainNum->SetText(std::to_string(remaining));

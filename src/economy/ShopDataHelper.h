@@ -1,11 +1,17 @@
 // What follows from an offer, or from goods on sale.
 #pragma once
+#include <algorithm>
+#include <limits>
+
 #include "progression/HeadConfigMgr.h"
 #include "protocol/Shop.h"
 
 class ShopDataHelper {
 public:
-    static std::int32_t GetLeftNum(const net::CSOneShopItemData& data) { return data.ItemCount - data.BuyCount; }
+    static std::int32_t GetLeftNum(const net::CSOneShopItemData& data) {
+        const std::int64_t left = std::int64_t{data.ItemCount} - data.BuyCount;
+        return static_cast<std::int32_t>(std::clamp<std::int64_t>(left, 0, std::numeric_limits<std::int32_t>::max()));
+    }
     static bool IsSoldOut(const net::CSOneShopItemData& data) { return data.ItemCount != 0 && GetLeftNum(data) <= 0; }
     static bool IsFree(const net::CSOneShopItemData& data) { return data.CurrencyNum == 0; }
     static bool CanGetFreeItem(const net::CSOneShopItemData& data) { return IsFree(data) && !IsSoldOut(data); }

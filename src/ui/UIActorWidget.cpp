@@ -20,7 +20,7 @@ void UIActorWidget::OnCreate() {
     m_uiActor = MakeActor(m_modelRootTrans, 300);
     UIMgr()->ActorCameraMgr().RegUIActorModel(this);
     if (!m_petModelRootTrans) return;
-    m_uiPetActor = MakeActor(m_petModelRootTrans, 200);
+    m_uiPetActor = MakeActor(m_petModelRootTrans, 400);
     m_petModelRootTrans->SetActive(false);
 }
 
