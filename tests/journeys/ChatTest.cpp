@@ -1,4 +1,7 @@
 #include "journeys/InTheLobby.h"
+#include "server/PublicCard.h"
+#include "server/Speech.h"
+#include "social/ChatSys.h"
 
 namespace {
 
@@ -47,6 +50,17 @@ TEST_F(InTheLobby, TalksToTheWorld) {
     Miss("ChatUI");
     Read("Play?");  // the lobby shows the latest lines
     See("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer");
+}
+
+TEST_F(InTheLobby, HearsWhatWasWrittenWhileAway) {
+    server::Player &ann = Known("ann", "Annabel", 100, 1), &bo = Known("bo", "Bo", 100, 1);
+    server::SayTo(server->world, server::PublicCard(bo), ann.uin, {.Text = "Tomorrow at eight?"});
+    Start();
+    LogIn("ann");
+    Read("Tomorrow at eight?");
+    const ChatSys::Messages& talk = ChatSys::Instance().GetPrivateChatData(bo.uin);
+    ASSERT_EQ(talk.size(), 1u);
+    EXPECT_FALSE(talk[0].isSelfSend);
 }
 
 }  // namespace

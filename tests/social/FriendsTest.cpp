@@ -4,6 +4,8 @@
 #include "server/Rooms.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
+#include "social/ChatMsgParam.h"
+#include "social/ChatSys.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 
@@ -80,6 +82,12 @@ TEST_F(Friends, AreFoundAskedNamedAndBlocked) {
 
     requests.SetFriendBlackReq(tansy.Uin);
     Run(0.1);
+    Run(9);  // earlier tips go
+    ChatMsgParam words(CS_CHAT_PRIATE, "Hello?");
+    words.toRoleId = tansy.Uin;
+    ChatSys::Instance().SendChatMsgReq(words, true, {});
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20070016));
     EXPECT_FALSE(friends.IsFriend(tansy.Uin));
     EXPECT_TRUE(friends.IsInBlackList(tansy.Uin));
     requests.FriendDelBlackReq(tansy.Uin);
