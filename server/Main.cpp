@@ -1,29 +1,39 @@
-// The practice server as a program: practice-server ENDPOINTS
+// The practice server as a program: practice-server ENDPOINTS, or practice-server --simulate MATCHES [SEED]
 #include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <thread>
 
 #include "engine/Files.h"
+#include "engine/Number.h"
 #include "engine/Paths.h"
 #include "resources/ResourceStart.h"
 #include "server/AccountFile.h"
 #include "server/PracticeServer.h"
+#include "server/match/Simulation.h"
 
 int main(int argc, char** argv) {
-    if (argc != 2) {
+    const bool simulates = argc > 2 && std::string_view(argv[1]) == "--simulate";
+    if (argc != 2 && !(simulates && argc <= 4)) {
         std::fprintf(stderr,
-                     "Usage: %s FILE\nThe file is the client's endpoint table: its web port and its key are served.\n",
-                     argv[0]);
+                     "Usage: %s FILE\nThe file is the client's endpoint table: its web port and its key are served.\n"
+                     "       %s --simulate MATCHES [SEED]\nPlays matches of scripted players and prints how they went.\n",
+                     argv[0], argv[0]);
         return 2;
     }
     try {
-        std::string error;
-        std::optional<std::string> table = engine::ReadFile(argv[1], &error);
-        if (!table) throw std::runtime_error(error);
         // Maps, tasks and goods stand in the client's package.
         ResourceStart::Register();
         if (!ResourceStart::OpenBundles()) throw std::runtime_error("the client's package cannot be read");
+        if (simulates) {
+            const int matches = engine::NumberOrZero<int>(argv[2]);
+            const auto seed = argc > 3 ? engine::NumberOrZero<std::uint32_t>(argv[3]) : 1;
+            std::fputs(server::Simulation::Run(matches, seed).Report().c_str(), stdout);
+            return 0;
+        }
+        std::string error;
+        std::optional<std::string> table = engine::ReadFile(argv[1], &error);
+        if (!table) throw std::runtime_error(error);
         server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");

@@ -115,6 +115,8 @@ void Rooms::CancelSearch(World& world, Room& room) {
 
 void Rooms::StartMatch(World& world, Room& room) {
     const std::uint32_t matchId = ++m_lastId;
+    for (const CSRoomPlayerEntry& member : room.Members()) Forget(world, member.PlayerBaseData.Uin);
+    room.matchId = matchId;
     SetStatus(room, MATCH_ROOM_STATUS_BATTLE, MATCH_PLAYER_STATUS_BATTLE);
     Room& match = m_matches[matchId] = room;
     if (room.MatchType != MatchTypeCustom)
@@ -148,16 +150,20 @@ void Rooms::EndMatch(World& world, std::uint32_t matchId) {
     auto match = m_matches.extract(matchId);
     if (match.empty()) return;
     Room* room = Find(match.mapped().RoomID);
-    if (!room) return;
+    if (!room || room->matchId != matchId || room->RoomStatus != MATCH_ROOM_STATUS_BATTLE) return;  // it has gone on
     if (room->IsAutoCreateRoom) return Leave(world, room->HostUin);
     SetStatus(*room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
     Tell(world, *room);
 }
 
 void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
-    const std::uint32_t matchId = MatchOf(uin);
+    Forget(world, uin);
     Leave(world, uin);
-    if (!matchId) return;
+}
+
+void Rooms::Forget(World& world, std::uint32_t uin) {
+    const std::uint32_t matchId = MatchOf(uin);
+    if (!matchId || !world.Find(uin)) return;
     Room& match = m_matches[matchId];
     Remove(match, uin);
     if (std::ranges::none_of(match.Members(),

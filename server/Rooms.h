@@ -18,6 +18,8 @@ struct Room : net::CSNotifyRoomDirtyData {
     bool Has(std::uint32_t uin) const { return const_cast<Room*>(this)->Member(uin); }
     std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
     bool IsFull() const { return PlayerCount >= Seats(); }
+    std::uint32_t matchId = 0;            // the last one that it began
+    std::vector<std::uint32_t> kicked;    // villagers who stay away
     unsigned searches = 0;  // started so far: a later one is not ended by the clock of an earlier one
 };
 
@@ -52,6 +54,7 @@ public:
     static net::BattleRoomInfo EntranceOf(const World& world, std::uint32_t matchId, const Room& match);
 
 private:
+    void Forget(World& world, std::uint32_t uin);  // takes a player out of the match that he was in
     std::map<std::uint64_t, Room> m_rooms;
     std::map<std::uint32_t, Room> m_matches;
     std::map<std::uint32_t, Room> m_lastMatches;  // by real player

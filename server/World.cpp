@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/Clock.h"
+#include "engine/Log.h"
 
 namespace server {
 
@@ -46,7 +47,7 @@ void World::Tick() {
     std::vector<Delayed> due(std::make_move_iterator(later), std::make_move_iterator(m_delayed.end()));
     m_delayed.erase(later, m_delayed.end());
     std::stable_sort(due.begin(), due.end(), [](const Delayed& a, const Delayed& b) { return a.at < b.at; });
-    for (const Delayed& delayed : due) delayed.action();
+    for (const Delayed& delayed : due) engine::Guard("a delayed action", delayed.action);
 }
 
 std::uint32_t World::Now() { return static_cast<std::uint32_t>(engine::Clock::WallMilliseconds() / 1000); }

@@ -62,7 +62,10 @@ Answer taskDone([](Player& player, const CSTaskCompleteReq& request, CSTaskCompl
 Answer start([](Player& player, const CSStartMiniGameReq& request, CSStartMiniGameRes& reply) {
     reply.Result.Ret = kTextNotNow;
     Matches::With(player, [&](Match& match, Avatar& avatar) {
-        if (match.IsRunning() && match.tasks.MayStart(avatar, static_cast<std::int32_t>(request.NpcID))) reply.Result.Ret = 0;
+        const auto npcId = static_cast<std::int32_t>(request.NpcID);
+        if (!match.IsRunning() || match.meeting.IsOn() || !match.tasks.MayStart(avatar, npcId)) return;
+        reply.Result.Ret = 0;
+        match.tasks.TakeLetters(avatar, npcId);
     });
 });
 Answer end([](Player& player, const CSEndMiniGameReq&, CSEndMiniGameRes&) {

@@ -39,7 +39,10 @@ Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& 
 });
 
 Answer chat([](Player& player, const CSBattleChatReq& request, CSBattleChatRes&) {
-    Matches::With(player, [&](Match& match, Avatar& avatar) { match.Say(avatar, request.Text, request.ChatType); });
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        match.Say(avatar, request.Text, request.ChatType);
+        match.minds.Hear(avatar, request.Text);
+    });
 });
 
 }  // namespace

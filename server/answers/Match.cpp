@@ -62,10 +62,24 @@ void Attract(World& world, std::uint64_t roomId) {
         if (!room) return;
         if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
             auto free = std::ranges::find_if(Villagers(),
-                                             [&](const auto& villager) { return !RoomsOf(world).Of(villager.Uin); });
+                                             [&](const auto& villager) {
+                                                 return !RoomsOf(world).Of(villager.Uin) &&
+                                                        std::ranges::find(room->kicked, villager.Uin) == room->kicked.end();
+                                             });
             if (free != Villagers().end()) Visit(world, *room, *free);
         }
         Attract(world, roomId);
+    });
+}
+
+// A villager who is host starts when everybody is ready.
+void LetVillagerStart(World& world, const Room& room) {
+    constexpr double kHostWaits = 2;
+    if (!FindVillager(room.HostUin)) return;
+    Later(world, kHostWaits, room.RoomID, room.HostUin, [&world, host = room.HostUin](Room& party) {
+        const bool allReady = std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; });
+        if (party.HostUin != host || !allReady) return;
+        party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party) : RoomsOf(world).Search(world, party);
     });
 }
 
@@ -102,13 +116,7 @@ Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlaye
     }
     room->Member(player.uin)->Ready = request.Ready == 1;
     Rooms::Tell(world, *room);
-    constexpr double kHostWaits = 2;
-    if (FindVillager(room->HostUin))
-        Later(world, kHostWaits, room->RoomID, room->HostUin, [&world](Room& party) {
-            if (!std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; })) return;
-            party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party)
-                                               : RoomsOf(world).Search(world, party);
-        });
+    LetVillagerStart(world, *room);
 });
 
 // ---- rooms
@@ -164,8 +172,9 @@ Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSe
 
 Answer kick([](Player& player, const CSKickRoomPlayerReq& request, CSKickRoomPlayerRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
-    if (room && room->Has(request.TargetUin) && request.TargetUin != player.uin)
-        RoomsOf(player.world).Leave(player.world, request.TargetUin);
+    if (!room || !room->Has(request.TargetUin) || request.TargetUin == player.uin) return;
+    room->kicked.push_back(request.TargetUin);
+    RoomsOf(player.world).Leave(player.world, request.TargetUin);
 });
 
 Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CSTransferRoomHostRes& reply) {
@@ -174,6 +183,7 @@ Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CST
     room->HostUin = request.TargetUin;
     room->Member(request.TargetUin)->Ready = 1;
     Rooms::Tell(player.world, *room);
+    LetVillagerStart(player.world, *room);
 });
 
 Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCustomRoomRes& reply) {
@@ -248,7 +258,7 @@ Answer giveUp([](Player& player, const CSGiveupBattleRoomReq&, CSGiveupBattleRoo
 Greeting room([](Player& player) {
     Rooms& rooms = RoomsOf(player.world);
     if (Room* room = rooms.Of(player.uin)) Rooms::Tell(player.world, *room);
-    if (const std::uint32_t id = rooms.MatchOf(player.uin))
+    if (const std::uint32_t id = rooms.MatchOf(player.uin); id && player.match.expired())
         player.Send(CSNotifyReconnectBattleRoom{.RoomInfo = Rooms::EntranceOf(player.world, id, *rooms.Match(id))});
 });
 

@@ -29,6 +29,7 @@ std::int32_t Kills::Refusal(const Avatar& wolf, const Avatar& victim) const {
 }
 
 void Kills::Kill(Avatar& wolf, Avatar& victim) {
+    constexpr double kLastLook = 1.5;  // the winning strike is seen too
     wolf.mayKillAt = Match::Time() + CoolDown();
     ++wolf.kills;
     m_match.Tell(CSNotifyWolfKillCivilian{.CasterActorGID = wolf.gid, .TargetActorGID = victim.gid});
@@ -42,12 +43,14 @@ void Kills::Kill(Avatar& wolf, Avatar& victim) {
     for (const auto& avatar : m_match.avatars)
         run.BattleRunData.JoinPlayerData[static_cast<std::size_t>(run.BattleRunData.JoinPlayerCnt++)] = {.UinInfo = {avatar->Uin()}, .KillCount = avatar->kills};
     m_match.Tell(run);
-    m_match.CheckEnd();
+    m_match.minds.Witness(wolf, victim);
+    m_match.CheckEnd(kLastLook);
 }
 
 void Kills::Die(Avatar& avatar) {
     avatar.isDead = true;
     avatar.isRunning = false;
+    m_match.tasks.LetGo(avatar);
     m_match.TellPlayers();
 }
 
@@ -69,6 +72,14 @@ CSMapActorData Kills::ActorOf(const Body& body) const {
     actor.ActorResId = m_match.plan.BodyNpcId();
     actor.HostUin = actor.OwnUin = 0;
     return actor;
+}
+
+void Kills::Show(const Avatar& avatar) const {
+    constexpr std::uint32_t kFirst = 5001;
+    CSMapNotifyActorLeaveView gone;
+    for (std::uint32_t gid = kFirst; gid <= m_lastBody; ++gid)
+        if (!FindBody(gid)) gone.ActorGID[static_cast<std::size_t>(gone.ActorCnt++)] = gid;
+    if (gone.ActorCnt) Match::Tell(avatar, gone);
 }
 
 void Kills::ClearBodies() {

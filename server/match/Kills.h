@@ -34,6 +34,7 @@ public:
     const Body* FindBody(std::uint32_t gid) const;
     net::CSMapActorData ActorOf(const Body& body) const;
     void ClearBodies();
+    void Show(const Avatar& avatar) const;  // who comes back forgets those that are gone
 
 private:
     Match& m_match;

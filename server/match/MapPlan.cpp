@@ -1,6 +1,8 @@
 #include "server/match/MapPlan.h"
 
 #include <algorithm>
+#include <pugixml.hpp>
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/Files.h"
@@ -43,7 +45,41 @@ MapPlan::MapPlan(std::int32_t mapId) : mapId(mapId) {
     for (const auto& row : rows)
         if (row->MapID == mapId && row->NpcType == ResDef::NPC_TYPE_BODY) m_bodyNpcId = row->NpcId;
     for (const std::vector<float>& corner : ReadNumbers(folder + "/roads.csv")) m_roads.push_back({{corner.at(0), corner.at(1)}, static_cast<int>(corner.at(2))});
+    ReadAreas(folder + folder.substr(folder.rfind('/')) + ".svg");
     m_startTime = MapConfigMgr::Instance().GetMapConfig(mapId)->BattleStartTime;
+}
+
+void MapPlan::ReadAreas(const std::string& drawing) {
+    constexpr float kPixels = 64;  // a unit of the map; the drawing counts downwards
+    pugi::xml_document svg;
+    if (!svg.load_string(engine::ReadFile(drawing).value_or("").c_str())) throw std::runtime_error("no map in " + drawing);
+    const auto rows = ResBinUtil::ReadResBin<ResDef::MapRoomConfig>().value();
+    for (const auto& row : rows) {
+        if (static_cast<std::int32_t>(row->MapID) != mapId) continue;
+        std::string path = svg.select_node(("//path[@id='" + row->ColliderName + "']").c_str()).node().attribute("d").value();
+        std::ranges::replace_if(path, [](char letter) { return letter >= 'A' && letter <= 'Z'; }, ' ');
+        std::istringstream numbers(path);
+        Area area{row, {}};
+        for (float x = 0, y = 0; numbers >> x >> y;) area.corners.push_back({x / kPixels, -y / kPixels});
+        m_areas.push_back(std::move(area));
+    }
+}
+
+std::int32_t MapPlan::HouseAt(Vec2 place) const {
+    const auto holds = [place](const Area& area) {
+        bool inside = false;
+        for (std::size_t i = 0, before = area.corners.size() - 1; i < area.corners.size(); before = i++) {
+            const Vec2 a = area.corners[i], b = area.corners[before];
+            if ((a.y > place.y) != (b.y > place.y) && place.x < (b.x - a.x) * (place.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+        }
+        return inside;
+    };
+    const auto found = std::ranges::find_if(m_areas, holds);
+    return static_cast<std::int32_t>((found == m_areas.end() ? m_areas.back() : *found).row->RoomID);
+}
+std::string MapPlan::HouseName(std::int32_t house) const {
+    const auto found = std::ranges::find(m_areas, house, [](const Area& area) { return static_cast<std::int32_t>(area.row->RoomID); });
+    return found == m_areas.end() ? "" : found->row->RoomName;
 }
 
 const MapPlan::Thing* MapPlan::Find(std::int32_t npcId) const {

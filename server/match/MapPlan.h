@@ -5,6 +5,7 @@
 #include "engine/Life.h"
 #include "engine/Math.h"
 #include "resources/MapObjects.h"
+#include "resources/Maps.h"
 
 namespace server {
 
@@ -22,6 +23,9 @@ public:
     const std::vector<Thing>& Things() const { return m_things; }
     const Thing* Find(std::int32_t npcId) const;
     engine::Vec2 Birth(std::size_t seat) const { return m_births[seat % m_births.size()]; }
+    // The house or place there, by its RoomID, and what it is called.
+    std::int32_t HouseAt(engine::Vec2 place) const;
+    std::string HouseName(std::int32_t house) const;
     // The row that bodies are made of.
     std::int32_t BodyNpcId() const { return m_bodyNpcId; }
     // Seconds until the match begins.
@@ -35,9 +39,15 @@ private:
         engine::Vec2 at;
         int towardsTheMiddle = -1;  // the next corner
     };
+    struct Area {
+        engine::Ref<const ResDef::MapRoomConfig> row;
+        std::vector<engine::Vec2> corners;
+    };
     int Nearest(engine::Vec2 place) const;
+    void ReadAreas(const std::string& drawing);
 
     std::vector<Thing> m_things;
+    std::vector<Area> m_areas;  // the lanes last: they are what is left between the others
     std::vector<engine::Vec2> m_births;
     std::vector<Corner> m_roads;  // a tree
     std::int32_t m_bodyNpcId = 0, m_startTime = 0;

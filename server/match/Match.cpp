@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Clock.h"
+#include "engine/Log.h"
 #include "engine/Random.h"
 #include "resources/ParamConfigMgr.h"
 #include "protocol/Account.h"
@@ -79,6 +80,8 @@ void Match::Enter(Avatar& avatar) {
     Tell(avatar, Status(false));
     Tell(avatar, PlayersAsSeenBy(avatar));  // first who they are, then their actors
     ShowThings(avatar);
+    kills.Show(avatar);
+    for (const auto& [thing, mode] : m_npcModes) Tell(avatar, ModeOf(thing, mode));
     sabotage.Show(avatar);
     if (IsRunning()) tasks.Show(avatar);
     else TellCards();
@@ -127,8 +130,12 @@ void Match::Tick() {
         if (someoneIsThere && Time() >= m_phaseSince + seconds) Begin();
     } else if (IsRunning()) {
         meeting.Tick();
+        if (m_checksAt && Time() >= m_checksAt) {
+            m_checksAt = 0;
+            CheckEnd();
+        }
         if (IsRunning()) sabotage.Tick();
-        if (IsRunning() && rules.villagersAct) m_minds.Tick(kTick);
+        if (IsRunning() && rules.villagersAct) minds.Tick(kTick);
     }
 }
 
@@ -167,12 +174,23 @@ void Match::Begin() {
     tasks.Deal();
 }
 
-void Match::CheckEnd() {
-    if (!IsRunning() || meeting.IsOn()) return;
+std::pair<std::int32_t, std::int32_t> Match::Outcome() const {
     const int wolves = Living(CS_PLAYER_SIDE_WOLF), villagers = Living(CS_PLAYER_SIDE_CIVILIAN);
-    if (wolves == 0) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_WOLF_DIED);
-    else if (wolves >= villagers) End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL);
-    else if (tasks.AllDone()) End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
+    if (wolves == 0) return {CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_WOLF_DIED};
+    if (wolves >= villagers) return {CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL};
+    if (tasks.AllDone()) return {CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN};
+    return {};
+}
+
+void Match::CheckEnd(double seconds) {
+    if (seconds > 0) m_checksAt = Time() + seconds;
+    else if (IsRunning() && !meeting.IsOn() && IsDecided()) End(Outcome().first, Outcome().second);
+}
+
+// What the side was there for: knock-outs and sabotages, or tasks and votes; and the victory.
+float Match::Score(const Avatar& avatar) const {
+    const std::int32_t deeds = avatar.IsWolf() ? 2 * avatar.kills + avatar.sabotages : tasks.Score(avatar).FinTaskNum + 2 * avatar.votesRight;
+    return static_cast<float>(deeds + (avatar.side == m_winner ? 2 : 0));
 }
 
 void Match::End(std::int32_t winner, std::int32_t reason) {
@@ -184,7 +202,15 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     m_winner = winner;
     TellStatus();
     CSBattleEndNotify result{.WinSide = static_cast<std::uint8_t>(winner), .WinReason = reason};
-    for (const auto& avatar : avatars) result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
+    const Avatar* best = nullptr;
+    for (const auto& avatar : avatars)
+        if (avatar->side == winner && !avatar->hasLeft && (!best || Score(*avatar) > Score(*best))) best = avatar.get();
+    for (const auto& avatar : avatars) {
+        CSBattlePlayerData& data = result.PlayerList[static_cast<std::size_t>(result.PlayerNum++)] = PlayerData(*avatar, avatar->side);
+        data.Score = Score(*avatar);
+        data.IsMvp = avatar.get() == best;
+        data.DetailData.WolfData.TriggleEventNum = avatar->sabotages;
+    }
     Tell(result);
     const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
@@ -284,14 +310,18 @@ std::int32_t Match::NpcMode(const MapPlan::Thing& thing) const {
     const auto mode = m_npcModes.find(thing.row->NpcId);
     return mode == m_npcModes.end() ? thing.row->DefaultModeID : mode->second;
 }
-void Match::SetNpcMode(std::int32_t npcId, std::int32_t mode) {
+CSMapNotifyActorDataChange Match::ModeOf(std::int32_t npcId, std::int32_t mode) {
     constexpr std::uint16_t kModeKey = 2;
-    m_npcModes[npcId] = mode;
     CSMapNotifyActorDataChange change{.ActorGID = static_cast<std::uint32_t>(npcId)};
     change.KvData.ItemCnt = 1;
     change.KvData.KvItem[0].Type = kModeKey;
     change.KvData.KvItem[0].Value.IntVal = mode;
-    Tell(change);
+    return change;
+}
+
+void Match::SetNpcMode(std::int32_t npcId, std::int32_t mode) {
+    m_npcModes[npcId] = mode;
+    Tell(ModeOf(npcId, mode));
 }
 
 // ---- all matches
@@ -322,7 +352,7 @@ Match* Matches::Open(World& world, std::uint32_t id) {
 
 void Matches::Tick(World& world, std::uint32_t id) {
     Match* match = Find(id);
-    match->Tick();
+    engine::Guard("a match", [&] { match->Tick(); });
     if (match->IsOver()) m_matches.erase(id);
     else world.After(kTick, [this, &world, id] { Tick(world, id); });
 }

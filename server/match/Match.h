@@ -52,7 +52,9 @@ public:
     bool ChooseWolf(Avatar& avatar);
     void TellCards() const;
     void End(std::int32_t winner, std::int32_t reason);  // a CSPlayerSide, a BattleFinishReason
-    void CheckEnd();
+    void CheckEnd(double seconds = 0);  // from now
+    std::int32_t Winner() const { return m_winner; }
+    bool IsDecided() const { return Outcome().first != 0; }
     void Tick();
     bool IsOver() const;  // everybody may be forgotten
 
@@ -85,16 +87,19 @@ public:
     Meeting meeting{*this};
     Tasks tasks{*this};
     Sabotage sabotage{*this};
+    Minds minds{*this};
 
 private:
+    std::pair<std::int32_t, std::int32_t> Outcome() const;  // who has won and why; 0: nobody yet
+    float Score(const Avatar& avatar) const;
     net::CSBattleNotifyPlayerData PlayersAsSeenBy(const Avatar& viewer) const;
     net::CSBattlePlayerData PlayerData(const Avatar& avatar, std::int32_t side) const;
     net::CSBattleNotifyRoomStatus Status(bool justBegun) const;
     std::int32_t WolfCount() const;
+    static net::CSMapNotifyActorDataChange ModeOf(std::int32_t npcId, std::int32_t mode);
     void ShowThings(const Avatar& avatar) const;
 
-    Minds m_minds{*this};
-    double m_phaseSince = Time();
+    double m_phaseSince = Time(), m_checksAt = 0;
     std::int32_t m_winner = 0;
     std::map<std::int32_t, std::int32_t> m_npcModes;  // those that differ from the table
 };

@@ -16,6 +16,8 @@ double Seconds(std::int32_t ofTheRoom, std::int32_t parameter) { return ofTheRoo
 
 }  // namespace
 
+float Meeting::TalkTime() const { return static_cast<float>(Seconds(m_match.settings.MeetingTalkTime, FuncIdDef::MeetingDuration)); }
+
 void Meeting::Go(std::int32_t status, double seconds) {
     m_state.MeetingStatus = status;
     m_state.StatusTime = World::Now();
@@ -25,13 +27,19 @@ void Meeting::Go(std::int32_t status, double seconds) {
 }
 
 void Meeting::Call(Avatar& sponsor, const Avatar* died) {
-    if (IsOn() || !m_match.IsRunning()) return;
+    if (IsOn() || !m_match.IsRunning() || m_match.IsDecided()) return;
+    ++m_held;
+    m_house = 0;
+    for (const Kills::Body& body : m_match.kills.Bodies())
+        if (body.who == died) m_house = m_match.plan.HouseAt(body.at);
     if (!died) ++sponsor.urgentMeetings;
     m_votes.clear();
     m_state = {.MeetingType = died ? CS_BATTLE_MEETING_TYPE_NORMAL : CS_BATTLE_MEETING_TYPE_URGENT, .SponsorsUin = sponsor.Uin(),
                .DiedUin = died ? static_cast<std::int32_t>(died->Uin()) : 0};
     m_match.kills.LeaveBurrows();
-    Go(NORMAL_TYPE_STATE_MEETING, Seconds(m_match.settings.MeetingTalkTime, FuncIdDef::MeetingDuration));
+    m_match.sabotage.Calm();
+    m_match.tasks.TellProgress(true);
+    Go(NORMAL_TYPE_STATE_MEETING, TalkTime());
     m_match.Gather();
     m_match.kills.ClearBodies();
 }
@@ -58,7 +66,7 @@ CSCheckUrgentMeetingRes Meeting::Bell(const Avatar& avatar) const {
 }
 
 void Meeting::Show(const Avatar& avatar) const {
-    if (IsOn()) Match::Tell(avatar, m_state);
+    Match::Tell(avatar, m_state);
 }
 
 void Meeting::Tick() {
@@ -94,15 +102,21 @@ void Meeting::Count() {
     }
     if (silent >= most) {
         out = 0;
-        m_state.VoteResult = kMostSilent;
+        m_state.VoteResult = silent > most ? kMostSilent : kTie;
     }
     if (Avatar* loser = m_match.Find(out)) {
         m_state.OutPlayer = out;
-        m_state.OutPlayerSide = static_cast<std::uint8_t>(loser->side);
-        for (const auto& [uin, chosen] : m_votes)
-            if (Avatar* voter = m_match.Find(uin); voter && chosen == out && loser->IsWolf()) ++voter->votesRight;
         loser->isDead = true;
     }
+    for (const auto& [uin, chosen] : m_votes) {
+        const Avatar* suspect = m_match.Find(chosen);
+        Avatar* voter = m_match.Find(uin);
+        if (!suspect || !voter) continue;
+        ++voter->votes;
+        if (suspect->IsWolf()) ++voter->votesRight;
+    }
+    if (m_match.settings.MapID && !m_match.settings.OutPlayerShowSide) return;  // the room keeps it secret
+    if (const Avatar* loser = m_match.Find(out)) m_state.OutPlayerSide = static_cast<std::uint8_t>(loser->side);
     m_state.LeftWolfCnt = m_match.Living(CS_PLAYER_SIDE_WOLF);
 }
 
@@ -112,7 +126,8 @@ void Meeting::Finish() {
     m_match.Tell(m_state);  // else the clients keep the votes
     m_match.TellPlayers();
     m_match.kills.StartClock(kClock, m_match.kills.CoolDown());
-    m_bellAt = Match::Time() + Seconds(m_match.settings.UrgentMeetingCDTime, FuncIdDef::UrgentMeetingCoolTime);
+    const bool mayFollowAtOnce = m_match.settings.MapID && !m_match.settings.UrgentMeetingCDTime;
+    m_bellAt = Match::Time() + (mayFollowAtOnce ? 0 : Seconds(m_match.settings.UrgentMeetingCDTime, FuncIdDef::UrgentMeetingCoolTime));
     m_match.CheckEnd();
 }
 

@@ -8,7 +8,6 @@ namespace server {
 
 class Match;
 
-
 class Meeting {
 public:
     explicit Meeting(Match& match) : m_match(match) {}
@@ -17,6 +16,10 @@ public:
     bool IsVoting() const { return m_state.MeetingStatus == net::NORMAL_TYPE_STATE_VOTE; }
     // The dead one, or none for the emergency bell.
     void Call(Avatar& sponsor, const Avatar* died);
+    int Held() const { return m_held; }  // so far, this one included
+    // Where the dead one lay: a RoomID of the map; 0 when the bell rang.
+    std::int32_t House() const { return m_house; }
+    float TalkTime() const;  // in seconds
     // 0: nobody.
     void Vote(const Avatar& voter, std::uint32_t target);
     bool HasVoted(const Avatar& voter) const { return m_votes.contains(voter.Uin()); }
@@ -33,6 +36,8 @@ private:
 
     Match& m_match;
     net::CSNotifyBattleMeeting m_state;
+    int m_held = 0;
+    std::int32_t m_house = 0;
     double m_until = 0;
     double m_bellAt = 0;
     std::map<std::uint32_t, std::uint32_t> m_votes;  // by voter

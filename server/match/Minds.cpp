@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleConfig.h"
+#include "battle/EventCfgMgr.h"
 #include "engine/Random.h"
 #include "protocol/Chat.h"
 #include "resources/ParamConfigMgr.h"
@@ -17,9 +18,13 @@ namespace {
 template <class T>
 const T& Any(const std::vector<T>& choice) { return choice[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(choice.size())))]; }
 
+constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared until the first meeting
+
 }  // namespace
 
 void Minds::Tick(double seconds) {
+    for (const auto& avatar : m_match.avatars) avatar->house = m_match.plan.HouseAt(avatar->at);
+    if (!m_match.meeting.IsOn()) SendToRepair();
     for (const auto& avatar : m_match.avatars) {
         if (avatar->player || avatar->hasLeft) continue;
         Mind& mind = m_minds[avatar.get()];
@@ -31,10 +36,15 @@ void Minds::Tick(double seconds) {
 
 void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
     mind.meets = mind.votes = false;
-    if (avatar.Lives() && (Report(avatar) || (avatar.IsWolf() && Strike(avatar)))) return;
+    if (avatar.Lives()) {
+        Look(avatar, mind);
+        if (avatar.IsWolf()) Break(avatar, mind);
+        if (avatar.IsWolf() ? Strike(avatar) : Report(avatar, mind)) return;
+    }
     if (Match::Time() < mind.busyUntil) return;
     if (!mind.way.empty()) return Walk(avatar, mind, seconds);
     if (mind.goal) {  // it has worked there
+        if (avatar.Lives() && !avatar.IsWolf() && m_match.tasks.Repair(avatar, mind.goal)) return;  // holds a plate until the other one is held
         for (const net::CSTaskEntry& task : std::vector(avatar.tasks))
             if (m_match.tasks.Do(avatar, task.TaskID, mind.goal)) break;
         mind.goal = 0;
@@ -42,27 +52,55 @@ void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
     if (m_match.IsRunning()) Choose(avatar, mind);
 }
 
+// ---- on the way
+
+void Minds::Go(const Avatar& avatar, Mind& mind, std::int32_t goal) {
+    mind.goal = goal;
+    mind.busyUntil = 0;
+    mind.way = m_match.plan.Way(avatar.at, m_match.plan.Find(goal)->at);
+    std::ranges::reverse(mind.way);
+}
+
 // The next task; later a stroll.
-void Minds::Choose(Avatar& avatar, Mind& mind) {
+void Minds::Choose(const Avatar& avatar, Mind& mind) {
     std::vector<std::int32_t> goals;
     for (const net::CSTaskEntry& task : avatar.tasks)
         goals.insert(goals.end(), task.ActiveNpcID.begin(), task.ActiveNpcID.begin() + task.ActiveNpcCount);
     if (goals.empty())
         for (const MapPlan::Thing& thing : m_match.plan.Things())
             if (thing.row->NpcFuncType == ResDef::MissionFunc) goals.push_back(thing.row->NpcId);
-    mind.goal = Any(goals);
-    mind.way = m_match.plan.Way(avatar.at, m_match.plan.Find(mind.goal)->at);
-    std::ranges::reverse(mind.way);
+    Go(avatar, mind, Any(goals));
+}
+
+// To each place of a repair runs who is nearest.
+void Minds::SendToRepair() {
+    const auto places = m_match.tasks.RepairPlaces();
+    const auto isAtWork = [&](const Avatar& avatar) { return std::ranges::find(places, m_minds[&avatar].goal) != places.end(); };
+    for (const std::int32_t place : places) {
+        const engine::Vec2 at = m_match.plan.Find(place)->at;
+        Avatar* nearest = nullptr;
+        bool isTaken = false;
+        for (const auto& avatar : m_match.avatars) {
+            if (avatar->player || !avatar->Lives() || avatar->IsWolf()) continue;
+            isTaken = isTaken || m_minds[avatar.get()].goal == place;
+            if (!isAtWork(*avatar) && (!nearest || Length(avatar->at - at) < Length(nearest->at - at))) nearest = avatar.get();
+        }
+        if (nearest && !isTaken) Go(*nearest, m_minds[nearest], place);
+    }
 }
 
 void Minds::Walk(Avatar& avatar, Mind& mind, double seconds) {
-    constexpr double kTellMove = 0.3, kShortWork = 3, kLongWork = 7;
+    constexpr double kTellMove = 0.3, kRepair = 6, kShortWork = 14, kLongWork = 34;
     const float speed = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::ActorMoveSpeed);
     float left = speed * static_cast<float>(seconds);
     const Vec2 before = avatar.forward;
     while (left > 0 && !mind.way.empty()) {
         const Vec2 way = mind.way.back() - avatar.at;
         const float length = Length(way);
+        if (m_match.sabotage.Blocks(avatar.at, length <= left ? mind.way.back() : avatar.at + way * (left / length))) {
+            if (std::exchange(avatar.isRunning, false)) m_match.TellMove(avatar);
+            return;  // until the door opens
+        }
         if (length > 0.01f) avatar.forward = way * (1 / length);
         avatar.at = length <= left ? mind.way.back() : avatar.at + avatar.forward * left;
         if (length <= left) mind.way.pop_back();
@@ -74,60 +112,167 @@ void Minds::Walk(Avatar& avatar, Mind& mind, double seconds) {
         mind.toldMoveAt = Match::Time() + kTellMove;
         m_match.TellMove(avatar);
     }
-    if (!avatar.isRunning) mind.busyUntil = Match::Time() + engine::RandomFloat(kShortWork, kLongWork);
+    if (avatar.isRunning) return;
+    const bool repairs = std::ranges::find(m_match.tasks.RepairPlaces(), mind.goal) != m_match.tasks.RepairPlaces().end();
+    mind.busyUntil = Match::Time() + (repairs ? kRepair : engine::RandomFloat(kShortWork, kLongWork));
 }
 
-bool Minds::IsSeen(Vec2 place, const Avatar& wolf, const Avatar& victim) const {
-    constexpr float kSight = 4;
-    return std::ranges::any_of(m_match.avatars, [&](const auto& other) {
-        return other.get() != &wolf && other.get() != &victim && other->Lives() && !other->IsWolf() && Length(other->at - place) < kSight;
-    });
+// ---- what they see
+
+bool Minds::Sees(const Avatar& avatar, const Avatar& other) const {
+    constexpr float kSight = 5;
+    return &avatar != &other && other.Lives() && !other.burrow && avatar.house == other.house && Length(avatar.at - other.at) < kSight;
 }
+
+void Minds::Look(const Avatar& avatar, Mind& mind) {
+    for (const auto& other : m_match.avatars)
+        if (Sees(avatar, *other)) mind.seen[{other.get(), other->house}] = Match::Time();
+}
+
+void Minds::Witness(const Avatar& wolf, const Avatar& victim) {
+    for (const auto& avatar : m_match.avatars)
+        if (avatar.get() != &victim && !avatar->IsWolf() && avatar->Lives() && Sees(*avatar, wolf)) m_minds[avatar.get()].striker = &wolf;
+}
+
+// Frightened at first, then it calls the others.
+bool Minds::Report(Avatar& avatar, Mind& mind) {
+    constexpr float kSight = 2.5f, kShortFright = 1.2f, kLongFright = 2.5f;
+    for (const Kills::Body& body : m_match.kills.Bodies()) {
+        if (Length(body.at - avatar.at) > kSight) continue;
+        if (!mind.reportsAt) {
+            mind.reportsAt = Match::Time() + engine::RandomFloat(kShortFright, kLongFright);
+            if (std::exchange(avatar.isRunning, false)) m_match.TellMove(avatar);
+        }
+        if (Match::Time() >= mind.reportsAt) m_match.meeting.Call(avatar, body.who);
+        return true;
+    }
+    mind.reportsAt = 0;
+    return false;
+}
+
+// ---- wolves
 
 bool Minds::Strike(Avatar& wolf) {
-    constexpr float kReach = 0.9f;
+    constexpr float kReach = 0.9f, kCareful = 3;  // who stands further off may see it
+    constexpr int kPatience = 12;                 // steps, on average
+    if (engine::RandomInt(0, kPatience)) return false;
     for (const auto& victim : m_match.avatars) {
-        if (Length(victim->at - wolf.at) > kReach || m_match.kills.Refusal(wolf, *victim) || IsSeen(wolf.at, wolf, *victim)) continue;
+        if (Length(victim->at - wolf.at) > kReach || m_match.kills.Refusal(wolf, *victim)) continue;
+        const bool isSpared = victim->player && victim->card.Level <= kNewcomer && !m_match.meeting.Held();
+        const bool isSeen = std::ranges::any_of(m_match.avatars, [&](const auto& other) { return other != victim && !other->IsWolf() && other->Lives() && Sees(*other, wolf) && Length(other->at - wolf.at) < kCareful; });
+        if (isSpared || isSeen) continue;
         m_match.kills.Kill(wolf, *victim);
+        m_minds[&wolf].way.clear();  // away from here
+        m_minds[&wolf].goal = 0;
+        m_minds[&wolf].busyUntil = 0;
         return true;
     }
     return false;
 }
 
-bool Minds::Report(Avatar& avatar) {
-    constexpr float kSight = 2;
-    for (const Kills::Body& body : m_match.kills.Bodies()) {
-        if (avatar.IsWolf() || Length(body.at - avatar.at) > kSight) continue;
-        m_match.meeting.Call(avatar, body.who);
-        return true;
+// Now and then: a door, or something that must be repaired.
+void Minds::Break(Avatar& wolf, Mind& mind) {
+    constexpr float kSoon = 40, kLate = 110;
+    const bool isDue = mind.breaksAt && Match::Time() >= mind.breaksAt;
+    if (!mind.breaksAt || isDue) mind.breaksAt = Match::Time() + engine::RandomFloat(kSoon, kLate);
+    if (!isDue) return;
+    auto events = EventCfgMgr::Instance().GetMapAllEventCfgs(m_match.plan.mapId);
+    const bool urgent = engine::RandomInt(0, 2);
+    std::erase_if(events, [=](const auto& event) { return (event->EventType == ResDef::EVENT_TYPE_URGENT) != urgent; });
+    if (!events.empty()) m_match.sabotage.Start(wolf, Any(events)->EventID);
+}
+
+// ---- the meeting
+
+// The weightiest thing that it knows.
+Minds::Claim Minds::Remember(const Avatar& avatar, const Mind& mind) const {
+    constexpr double kFresh = 40, kJustNow = 3;
+    if (mind.striker && mind.striker->Lives()) return {Claim::Struck, &avatar, mind.striker, 0, Match::Time()};
+    Claim there, company;
+    int companions = 0;
+    bool wasAlone = true;
+    for (const auto& [sight, at] : mind.seen) {
+        const auto& [who, house] = sight;
+        if (Match::Time() - at > kFresh) continue;
+        wasAlone = false;
+        if (!who->Lives()) continue;
+        if (house == m_match.meeting.House() && at > there.at) there = {Claim::WasThere, &avatar, who, house, at};
+        if (Match::Time() - at >= kJustNow) continue;
+        company = {Claim::WasWithMe, &avatar, who, house, at};
+        ++companions;
     }
-    return false;
+    if (there.kind) return there;
+    if (companions == 1) return company;
+    return wasAlone ? Claim{Claim::Alone, &avatar, nullptr, avatar.house, Match::Time()} : Claim{};
+}
+
+Minds::Claim Minds::Lie(const Avatar& wolf) const {
+    std::vector<const Avatar*> others;
+    for (const auto& other : m_match.avatars)
+        if (other->Lives() && !other->IsWolf()) others.push_back(other.get());
+    if (others.empty() || !m_match.meeting.House() || engine::RandomInt(0, 2)) return {};
+    return {Claim::WasThere, &wolf, Any(others), m_match.meeting.House(), Match::Time()};
+}
+
+void Minds::Suspect(const Avatar& speaker, const Avatar& about, float weight) {
+    for (const auto& listener : m_match.avatars)
+        if (listener.get() != &speaker && listener.get() != &about) m_minds[listener.get()].suspicion[&about] += weight;
+}
+
+void Minds::Hear(const Avatar& speaker, const std::string& text) {
+    constexpr float kWeight = 0.7f;
+    if (!m_match.meeting.IsOn() || !speaker.Lives()) return;
+    const auto holds = [&](const std::string& word) {
+        const auto isPart = [&](std::size_t at) { return at < text.size() && std::isalnum(static_cast<unsigned char>(text[at])); };
+        for (std::size_t at = text.find(word); at != text.npos; at = text.find(word, at + 1))
+            if (!(at && isPart(at - 1)) && !isPart(at + word.size())) return true;
+        return false;
+    };
+    for (const auto& other : m_match.avatars)
+        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || holds(std::to_string(other->color)))) Suspect(speaker, *other, kWeight);
 }
 
 // One line a meeting, or none.
 void Minds::Speak(const Avatar& avatar, Mind& mind) {
-    static const std::vector<std::string> kLines{
-        "Where was it?", "I was at the well", "I saw nobody", "Who was near the mill?", "I did my tasks", "Somebody ran past me",
-        "Let's skip this time", "I can vouch for nobody", "It was dark, I saw a cloak", "Who is so quiet here?"};
-    constexpr float kFirst = 2, kLast = 45;  // later than the talk lasts: they stay silent
-    if (!std::exchange(mind.meets, true)) mind.speaksAt = Match::Time() + engine::RandomFloat(kFirst, kLast);
+    static const std::map<Claim::Kind, std::pair<std::string, float>> kLines{{Claim::Struck, {"I saw it: {0} is a wolf!", 2.f}},
+                                                                             {Claim::WasThere, {"{0} was in this place shortly before: {1}", 0.5f}},
+                                                                             {Claim::WasWithMe, {"{0} was with me. Place: {1}", -0.3f}},
+                                                                             {Claim::Alone, {"I was alone. Place: {1}", 0.f}}};
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
-    m_match.Say(avatar, Words{Any(kLines)}, net::CS_BATTLE_CHAT_TYPE_MEETING);
+    const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);
+    if (!claim.kind) return;
+    const auto& [line, weight] = kLines.at(claim.kind);
+    m_said.push_back(claim);
+    if (claim.about) {
+        Suspect(avatar, *claim.about, weight);
+        mind.suspicion[claim.about] += weight;
+    }
+    m_match.Say(avatar, Words{line, {claim.about ? claim.about->card.RoleName : "", m_match.plan.HouseName(claim.house)}}, net::CS_BATTLE_CHAT_TYPE_MEETING);
 }
 
 void Minds::Meet(Avatar& avatar, Mind& mind) {
-    constexpr float kFirstVote = 2, kLastVote = 12;
+    constexpr float kFirstVote = 2, kLastVote = 12, kFirstWord = 2, kSure = 0.55f, kForgets = 0.5f;
     mind.way.clear();
     mind.goal = 0;
-    if (avatar.Lives()) Speak(avatar, mind);
-    if (!avatar.Lives() || !m_match.meeting.IsVoting() || m_match.meeting.HasVoted(avatar)) return;
+    mind.busyUntil = mind.reportsAt = 0;
+    if (!avatar.Lives()) return;
+    if (!std::exchange(mind.meets, true)) {
+        for (auto& [who, weight] : mind.suspicion) weight *= kForgets;
+        mind.speaksAt = Match::Time() + engine::RandomFloat(kFirstWord, std::max(kFirstWord, m_match.meeting.TalkTime() - 3));
+    }
+    Speak(avatar, mind);
+    if (!m_match.meeting.IsVoting() || m_match.meeting.HasVoted(avatar)) return;
     if (!std::exchange(mind.votes, true)) mind.votesAt = Match::Time() + engine::RandomFloat(kFirstVote, kLastVote);
     if (Match::Time() < mind.votesAt) return;
-    std::vector<std::uint32_t> choice{0};
-    for (const auto& other : m_match.avatars)
-        if (other.get() != &avatar && other->Lives() && !(avatar.IsWolf() && other->IsWolf())) choice.push_back(other->Uin());
-    m_match.meeting.Vote(avatar, Any(choice));
+    const Avatar* suspect = nullptr;
+    float most = kSure;
+    for (const auto& [who, weight] : mind.suspicion)
+        if (who != &avatar && who->Lives() && weight > most && !(avatar.IsWolf() && who->IsWolf())) {
+            suspect = who;
+            most = weight;
+        }
+    m_match.meeting.Vote(avatar, suspect ? suspect->Uin() : 0);
 }
 
 }  // namespace server

@@ -1,6 +1,8 @@
-// What the villagers do by themselves: walk from task to task, strike when nobody looks, report what they find, vote.
+// What the villagers do by themselves: walk from task to task, repair, report, talk and vote. They remember whom they
+// saw where, say it in the meeting and vote by it. Villagers tell the truth; wolves strike, break things and lie.
 #pragma once
 #include <map>
+#include <string>
 #include <vector>
 
 #include "engine/Math.h"
@@ -14,26 +16,50 @@ class Minds {
 public:
     explicit Minds(Match& match) : m_match(match) {}
     void Tick(double seconds);  // since the last one
+    void Witness(const Avatar& wolf, const Avatar& victim);
+    // What a player says in a meeting: a name or a number in it is an accusation.
+    void Hear(const Avatar& speaker, const std::string& text);
+
+    // "`by` saw `about` in that house", said in a meeting.
+    struct Claim {
+        enum Kind { Nothing, Struck, WasThere, WasWithMe, Alone } kind = Nothing;
+        const Avatar* by = nullptr;
+        const Avatar* about = nullptr;
+        std::int32_t house = 0;
+        double at = 0;
+    };
+    const std::vector<Claim>& Said() const { return m_said; }
 
 private:
     struct Mind {
         std::vector<engine::Vec2> way;  // the next corner last
         std::int32_t goal = 0;          // the NPC at its end
-        double busyUntil = 0, toldMoveAt = 0;
+        double busyUntil = 0, toldMoveAt = 0, reportsAt = 0, breaksAt = 0;
+        std::map<std::pair<const Avatar*, std::int32_t>, double> seen;  // who was in which house, and when
+        std::map<const Avatar*, float> suspicion;
+        const Avatar* striker = nullptr;  // seen in the act
         bool meets = false, votes = false;  // has made up its mind when to speak, and when to vote
         double speaksAt = 0, votesAt = 0;
     };
     void Live(Avatar& avatar, Mind& mind, double seconds);
+    void Look(const Avatar& avatar, Mind& mind);
     void Walk(Avatar& avatar, Mind& mind, double seconds);
-    void Choose(Avatar& avatar, Mind& mind);
+    void Go(const Avatar& avatar, Mind& mind, std::int32_t goal);
+    void Choose(const Avatar& avatar, Mind& mind);
+    void SendToRepair();
     bool Strike(Avatar& wolf);
-    bool Report(Avatar& avatar);
+    void Break(Avatar& wolf, Mind& mind);
+    bool Report(Avatar& avatar, Mind& mind);
     void Meet(Avatar& avatar, Mind& mind);
     void Speak(const Avatar& avatar, Mind& mind);
-    bool IsSeen(engine::Vec2 place, const Avatar& wolf, const Avatar& victim) const;
+    Claim Remember(const Avatar& avatar, const Mind& mind) const;
+    Claim Lie(const Avatar& wolf) const;
+    void Suspect(const Avatar& speaker, const Avatar& about, float weight);
+    bool Sees(const Avatar& avatar, const Avatar& other) const;
 
     Match& m_match;
     std::map<const Avatar*, Mind> m_minds;
+    std::vector<Claim> m_said;
 };
 
 }  // namespace server

@@ -12,17 +12,22 @@ using namespace net;
 namespace {
 
 engine::Ref<const ResDef::EventConfig> RowOf(std::int32_t eventId) { return EventCfgMgr::Instance().GetEventCfg(eventId); }
+constexpr std::int32_t kOpen = 1, kClosed = 2;  // modes of a door
+
 bool IsUrgentRow(const engine::Ref<const ResDef::EventConfig>& row) { return row->EventType == ResDef::EVENT_TYPE_URGENT; }
 
 }  // namespace
 
-bool Sabotage::Start(const Avatar& wolf, std::int32_t eventId) {
+bool Sabotage::Start(Avatar& wolf, std::int32_t eventId) {
     const Row row = RowOf(eventId);
+    if (!row) return false;
     const bool busy = std::ranges::any_of(m_events, [&](const auto& event) { return event.first == eventId || (IsUrgentRow(row) && IsUrgentRow(RowOf(event.first))); });
-    if (!row || busy || m_urgent || !wolf.Lives() || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
+    if (busy || m_urgent || !wolf.Lives() || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
+    ++wolf.sabotages;
     SetState(eventId, EVENT_STATE_TRIGGLE, row->LastTime);
     if (IsUrgentRow(row)) {
         m_urgent = eventId;
+        ++m_started;
         m_match.tasks.StartRepair(row->TriggleTaskID, eventId);
     } else {
         SetDoors(row->RoomID, true);
@@ -35,13 +40,25 @@ void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds
     m_match.Tell(CSRoomEventDataNotify{.EventID = eventId, .EventState = state});
 }
 
+bool Sabotage::Blocks(engine::Vec2 from, engine::Vec2 to) const {
+    constexpr float kWidth = 1;
+    return std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
+        const float distance = Length(thing.at - to);
+        return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && distance < kWidth && distance < Length(thing.at - from) && m_match.NpcMode(thing) == kClosed;
+    });
+}
+
 void Sabotage::SetDoors(std::int32_t roomId, bool closed) {
-    constexpr std::int32_t kOpen = 1, kClosed = 2;
     for (const MapPlan::Thing& thing : m_match.plan.Things())
         if (thing.row->NpcType == ResDef::NPC_TYPE_DOOR && thing.row->RoomID == roomId) m_match.SetNpcMode(thing.row->NpcId, closed ? kClosed : kOpen);
 }
 
 void Sabotage::Repaired() {
+    if (m_urgent) ++m_repairs;
+    Calm();
+}
+
+void Sabotage::Calm() {
     if (const std::int32_t eventId = std::exchange(m_urgent, 0)) {
         m_match.tasks.StopRepair();
         SetState(eventId, EVENT_STATE_FINISH, RowOf(eventId)->CoolDownTime);
@@ -66,7 +83,10 @@ void Sabotage::Next(std::int32_t eventId) {
 }
 
 void Sabotage::Show(const Avatar& avatar) const {
-    for (const auto& [eventId, event] : m_events) Match::Tell(avatar, CSRoomEventDataNotify{.EventID = eventId, .EventState = event.state});
+    for (const Row& row : EventCfgMgr::Instance().GetMapAllEventCfgs(m_match.plan.mapId)) {
+        const auto event = m_events.find(row->EventID);
+        Match::Tell(avatar, CSRoomEventDataNotify{.EventID = row->EventID, .EventState = event == m_events.end() ? EVENT_STATE_COOL_DOWN_FIN : event->second.state});
+    }
 }
 
 }  // namespace server

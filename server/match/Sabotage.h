@@ -4,6 +4,7 @@
 
 #include "resources/MapObjects.h"
 #include "engine/Life.h"
+#include "engine/Math.h"
 
 namespace server {
 
@@ -14,8 +15,13 @@ class Sabotage {
 public:
     explicit Sabotage(Match& match) : m_match(match) {}
 
-    bool Start(const Avatar& wolf, std::int32_t eventId);  // false: not now
+    bool Start(Avatar& wolf, std::int32_t eventId);  // false: not now
     void Repaired();
+    void Calm();  // a meeting ends it
+    // Whether a shut door stands in the way of this step.
+    bool Blocks(engine::Vec2 from, engine::Vec2 to) const;
+    int Started() const { return m_started; }  // urgent ones
+    int Repairs() const { return m_repairs; }
     bool IsUrgent() const { return m_urgent != 0; }
     void Show(const Avatar& avatar) const;
     void Tick();
@@ -29,6 +35,7 @@ private:
 
     Match& m_match;
     std::map<std::int32_t, Event> m_events;  // those that are not ready
+    int m_started = 0, m_repairs = 0;
     std::int32_t m_urgent = 0;               // the one that runs
 };
 

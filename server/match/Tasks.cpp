@@ -1,7 +1,6 @@
 #include "server/match/Tasks.h"
 
 #include <algorithm>
-#include <span>
 
 #include "engine/Random.h"
 #include "resources/ResBinUtil.h"
@@ -90,7 +89,7 @@ bool Tasks::Do(Avatar& avatar, std::uint32_t taskId, std::int32_t npcId) {
     if (IsDone(*task) && !avatar.IsWolf()) ++m_done;
     if (const auto game = GameAt(m_match.plan, npcId)) ChangeThings(npcId, &ResDef::MiniGameBaseCfg::FinGameChangeBindNpcMode, game->FinGameModeLastTime);
     Show(avatar);
-    m_match.Tell(CSTaskProgressNotify{.RoomTotalTask = m_total, .RoomFinTask = m_done});
+    TellProgress();
     m_match.CheckEnd();
     return true;
 }
@@ -115,6 +114,7 @@ bool Tasks::IsHeld(std::int32_t npcId) const {
 }
 
 void Tasks::Hold(const Avatar& avatar, std::int32_t npcId) {
+    if (const auto held = m_held.find(avatar.Uin()); held != m_held.end() && held->second == npcId) return;
     LetGo(avatar);
     m_held[avatar.Uin()] = npcId;
     ChangeThings(npcId, &ResDef::MiniGameBaseCfg::PressGameChangeBindNpcMode);
@@ -131,6 +131,21 @@ void Tasks::LetGo(const Avatar& avatar) {
 
 // ---- repairs
 
+std::span<const std::int32_t> Tasks::RepairPlaces() const { return Places(m_repair); }
+
+bool Tasks::Repair(const Avatar& avatar, std::int32_t npcId) {
+    if (!IsAt(m_repair, npcId)) return false;
+    if (Places(m_repair).size() > 1) Hold(avatar, npcId);
+    else StepRepair();
+    return IsAt(m_repair, npcId);
+}
+
+void Tasks::TakeLetters(Avatar& avatar, std::int32_t npcId) {
+    const auto game = GameAt(m_match.plan, npcId);
+    const auto task = std::ranges::find_if(avatar.tasks, [=](const CSTaskEntry& entry) { return IsAt(entry, npcId); });
+    if (game && game->GameType == ResDef::TakeLetter && task != avatar.tasks.end()) Do(avatar, task->TaskID, npcId);
+}
+
 void Tasks::StartRepair(std::int32_t taskId, std::int32_t eventId) {
     m_repair = {.TaskID = static_cast<std::uint32_t>(taskId), .EventID = eventId, .AcceptTime = World::Now()};
     Refresh(m_repair);
@@ -146,6 +161,8 @@ void Tasks::StepRepair() {
 
 void Tasks::StopRepair() {
     m_repair = {};
+    for (const auto& avatar : m_match.avatars)
+        if (!avatar->player) LetGo(*avatar);
     ShowAll();
 }
 
@@ -156,14 +173,21 @@ void Tasks::Show(const Avatar& avatar) const {
     if (m_repair.TaskID) notify.TaskList[notify.TaskNum++] = m_repair;
     for (const CSTaskEntry& task : avatar.tasks) notify.TaskList[notify.TaskNum++] = task;
     Match::Tell(avatar, notify);
-    Match::Tell(avatar, CSTaskProgressNotify{.RoomTotalTask = m_total, .RoomFinTask = m_done});
+    Match::Tell(avatar, CSTaskProgressNotify{.RoomTotalTask = m_total, .RoomFinTask = m_toldDone});
+}
+void Tasks::TellProgress(bool atMeeting) {
+    constexpr int kAtOnce = 1, kAtMeetings = 2;
+    if (m_match.settings.TaskProgressRefreshType > (atMeeting ? kAtMeetings : kAtOnce)) return;
+    m_toldDone = m_done;
+    m_match.Tell(CSTaskProgressNotify{.RoomTotalTask = m_total, .RoomFinTask = m_toldDone});
 }
 void Tasks::ShowAll() const {
     for (const auto& avatar : m_match.avatars) Show(*avatar);
 }
 
 CSBattleCivilianData Tasks::Score(const Avatar& avatar) const {
-    return {.FinTaskNum = static_cast<std::int32_t>(std::ranges::count_if(avatar.tasks, IsDone)), .TaskTotalNum = static_cast<std::int32_t>(avatar.tasks.size())};
+    return {.FinTaskNum = static_cast<std::int32_t>(std::ranges::count_if(avatar.tasks, IsDone)), .TaskTotalNum = static_cast<std::int32_t>(avatar.tasks.size()),
+            .VoteSuccRate = m_match.IsRunning() || !avatar.votes ? 0 : static_cast<float>(avatar.votesRight) / static_cast<float>(avatar.votes)};
 }
 
 }  // namespace server

@@ -1,6 +1,7 @@
 // What the villagers have to do, and the repairs after a sabotage.
 #pragma once
 #include <map>
+#include <span>
 
 #include "resources/MapObjects.h"
 #include "server/match/Avatar.h"
@@ -18,6 +19,11 @@ public:
     bool MayStart(const Avatar& avatar, std::int32_t npcId) const;
     // One step of it there. False: there is nothing to do now.
     bool Do(Avatar& avatar, std::uint32_t taskId, std::int32_t npcId);
+    // The places of a running repair; what a villager does there, and whether it goes on.
+    std::span<const std::int32_t> RepairPlaces() const;
+    bool Repair(const Avatar& avatar, std::int32_t npcId);
+    // Takes the letters: there the client has nothing to play.
+    void TakeLetters(Avatar& avatar, std::int32_t npcId);
     // Plates that two must hold at once, and the mirrors that glow while somebody looks.
     void Hold(const Avatar& avatar, std::int32_t npcId);
     void LetGo(const Avatar& avatar);
@@ -28,6 +34,8 @@ public:
 
     void Show(const Avatar& avatar) const;
     void ShowAll() const;
+    // How far all are. A room may want to hear it at meetings only, or never.
+    void TellProgress(bool atMeeting = false);
     bool AllDone() const { return m_total > 0 && m_done >= m_total; }
     net::CSBattleCivilianData Score(const Avatar& avatar) const;
 
@@ -42,7 +50,7 @@ private:
     Match& m_match;
     net::CSTaskEntry m_repair;  // TaskID 0: none
     std::map<std::uint32_t, std::int32_t> m_held;  // by player
-    std::int32_t m_total = 0, m_done = 0;
+    std::int32_t m_total = 0, m_done = 0, m_toldDone = 0;
 };
 
 }  // namespace server

@@ -126,7 +126,7 @@ TEST_F(RulesTest, AWolfStrikesWhoIsInReach) {
     kills.StartKill();
     Run(0.1);
     EXPECT_TRUE(ActorOf(villager(1))->IsDead());
-    EXPECT_EQ(kills.GetCDLeftTime(), 15);
+    EXPECT_NEAR(kills.GetCDLeftTime(), 30, 1);
     EXPECT_EQ(battle()->GetCurPlayerInfo()->m_killCnt, 1);
     Meet(villager(2), {0, 3.5f});
     Run(0.6);
