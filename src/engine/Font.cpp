@@ -18,22 +18,31 @@ constexpr std::size_t kMostRemembered = 100'000;  // glyphs of shaped lines
 
 struct Source {
     const char* file;
-    bool thicken;
+    bool thicken = false;
+    bool isJapanese = false;  // asked only there: Chinese characters have other forms in it
 };
 // Named by file, not looked up: measures must be the same on every machine.
 constexpr Source kSources[] = {
-    {"noto/NotoSans-Regular.ttf", false},       {"noto/NotoSansThai-Regular.ttf", false},
-    {"droid/DroidSansFallbackFull.ttf", false}, {"nanum/NanumGothic.ttf", false},
-    {"noto/NotoSans-Bold.ttf", false},          {"noto/NotoSansThai-Bold.ttf", false},
-    {"droid/DroidSansFallbackFull.ttf", true},  {"nanum/NanumGothicBold.ttf", false},
+    {"noto/NotoSans-Regular.ttf"},
+    {"noto/NotoSansThai-Regular.ttf"},
+    {.file = "bizud-gothic/BIZUDPGothic-Regular.ttf", .isJapanese = true},
+    {"droid/DroidSansFallbackFull.ttf"},
+    {"nanum/NanumGothic.ttf"},
+    {"noto/NotoSans-Bold.ttf"},
+    {"noto/NotoSansThai-Bold.ttf"},
+    {.file = "bizud-gothic/BIZUDPGothic-Bold.ttf", .isJapanese = true},
+    {.file = "droid/DroidSansFallbackFull.ttf", .thicken = true},
+    {"nanum/NanumGothicBold.ttf"},
 };
 constexpr int kChain = std::size(kSources) / 2;
 
-// Marks and joiners that belong to the letter before them.
+// Marks, joiners and the colours of small pictures, which belong to the letter before them.
 bool IsAttached(char32_t c) {
     return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) ||
-           (c >= 0x20D0 && c <= 0x20FF);
+           (c >= 0x20D0 && c <= 0x20FF) || (c >= 0x1F3FB && c <= 0x1F3FF);
 }
+constexpr char32_t kJoiner = 0x200D, kNothing = 0x200B;
+constexpr char32_t kUnknown = 0xFFFD;  // shown for a character that no font has
 
 }  // namespace
 
@@ -88,9 +97,19 @@ Font::Face* Font::FaceOf(std::uint32_t id) const {
 }
 
 int Font::FaceFor(char32_t character, bool bold) {
-    for (int i = 0; i < kChain; ++i)
-        if (int face = bold ? i + kChain : i; m_faces[static_cast<std::size_t>(face)]->Find(character)) return face;
+    for (int i = 0; i < kChain; ++i) {
+        const int number = bold ? i + kChain : i;
+        Face& face = *m_faces[static_cast<std::size_t>(number)];
+        if ((m_isJapanese || !face.source.isJapanese) && face.Find(character)) return number;
+    }
     return -1;
+}
+
+void Font::SetJapanese(bool isJapanese) {
+    if (m_isJapanese == isJapanese) return;
+    m_isJapanese = isJapanese;
+    for (Lines& all : m_lines) all.clear();
+    m_remembered = 0;
 }
 
 const std::vector<Font::Glyph>& Font::Shape(std::u32string_view text, bool bold) {
@@ -101,17 +120,25 @@ const std::vector<Font::Glyph>& Font::Shape(std::u32string_view text, bool bold)
         m_remembered = 0;
     }
     std::vector<Glyph>& glyphs = lines[std::u32string(text)];
+    std::u32string shown(text);
     int face = -1;
     std::size_t from = 0;
+    bool isUnknown = false;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        if (face >= 0 && (text[i] == ' ' || IsAttached(text[i]))) continue;  // stays with the run
-        int next = FaceFor(text[i], bold);
+        if (IsAttached(text[i]) || (i > 0 && text[i - 1] == kJoiner)) {
+            if (isUnknown) shown[i] = kNothing;
+            if (face >= 0) continue;  // stays with the run
+        }
+        if (face >= 0 && text[i] == ' ') continue;
+        int next = FaceFor(shown[i], bold);
+        isUnknown = next < 0;
+        if (isUnknown) next = FaceFor(shown[i] = kUnknown, bold);
         if (next == face) continue;
-        ShapeRun(text, from, i, face, glyphs);
+        ShapeRun(shown, from, i, face, glyphs);
         face = next;
         from = i;
     }
-    ShapeRun(text, from, text.size(), face, glyphs);
+    ShapeRun(shown, from, text.size(), face, glyphs);
     m_remembered += glyphs.size() + 1;
     return glyphs;
 }

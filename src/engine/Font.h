@@ -15,6 +15,9 @@ class Font {
 public:
     static Font& Instance();
 
+    // Chinese characters in their Japanese forms.
+    void SetJapanese(bool isJapanese);
+
     // Of one character at a font size, in whole units. False: no font has it.
     struct CharacterInfo {
         std::int32_t advance, minX, maxX;
@@ -31,7 +34,8 @@ public:
         float advance;
         Vec2 offset;  // from the pen
     };
-    // A line of text without markup, its glyphs from left to right. Remembered; valid until the next call.
+    // A line of text without markup, its glyphs from left to right. What no font has shows one sign for all of it.
+    // Remembered; valid until the next call.
     const std::vector<Glyph>& Shape(std::u32string_view text, bool bold);
 
     // The box that a glyph's quad covers, from the pen, y up. A little larger than the glyph, for its soft edge.
@@ -60,6 +64,7 @@ private:
     std::vector<std::unique_ptr<Face>> m_faces;  // the regular ones in the order of the chain, then the bold ones
     Lines m_lines[2];
     std::size_t m_remembered = 0;
+    bool m_isJapanese = false;
     std::unordered_map<std::uint32_t, Rect> m_boxes;
 };
 

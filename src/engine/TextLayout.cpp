@@ -5,6 +5,7 @@
 
 #include "ComponentType.h"
 #include "Font.h"
+#include "LineBreaks.h"
 #include "Text.h"
 
 namespace engine {
@@ -18,7 +19,8 @@ struct Letter {
     char32_t character;
     std::uint32_t byte;
     Color32 color;
-    float advance = 0;  // of the font size
+    float advance = 0;       // of the font size
+    bool mayBegin = false;  // a line
 };
 
 // Reads a tag at the start of `text`. Its length, or 0 when it is none.
@@ -61,29 +63,6 @@ void Read(std::string_view text, const TextStyle& style, std::vector<Letter>& le
     }
 }
 
-bool IsThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
-bool IsIdeograph(char32_t c) {
-    return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
-}
-bool Opens(char32_t c) {
-    return std::u32string_view(U"([{“‘（［｛〈《「『【〔〖").find(c) != std::u32string_view::npos;
-}
-bool Closes(char32_t c) {
-    return std::u32string_view(
-               U")]}”’,.!?:;%…、。，．！？：；）］｝〉》」』】〕〗・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～")
-               .find(c) != std::u32string_view::npos;
-}
-
-// May a line end between these two?
-bool MayBreak(char32_t before, char32_t after) {
-    if (after == ' ') return false;
-    if (before == ' ') return true;
-    if (Opens(before) || Closes(after)) return false;
-    if (IsIdeograph(before) || IsIdeograph(after)) return true;
-    if (before == '-') return after > '9';
-    return IsThai(before) && after >= 0xE40 && after <= 0xE44;  // these vowels begin a syllable
-}
-
 struct Line {
     std::size_t first, end;  // of the letters
     float width;             // of the font size; blanks at which the line was wrapped do not count
@@ -95,18 +74,16 @@ std::vector<Line> Wrap(const std::vector<Letter>& letters, float room) {
     room *= 1.0005f;                   // a text must fit into the width that it asked for
     std::size_t first = 0, place = 0;  // where the line began, and where it may end
     float width = 0, widthAtPlace = 0, inked = 0;
-    char32_t before = 0;
     for (std::size_t i = 0; i < letters.size(); ++i) {
         const Letter& letter = letters[i];
         if (letter.character == '\n') {
             lines.push_back({first, i + 1, width});
             first = place = i + 1;
             width = inked = widthAtPlace = 0;
-            before = 0;
             continue;
         }
         if (letter.character == kMarkup) continue;
-        if (before && MayBreak(before, letter.character)) {
+        if (letter.mayBegin) {
             place = i;
             widthAtPlace = inked;
         }
@@ -123,7 +100,6 @@ std::vector<Line> Wrap(const std::vector<Letter>& letters, float room) {
         }
         width += letter.advance;
         if (letter.character != ' ') inked = width;
-        before = letter.character;
     }
     lines.push_back({first, letters.size(), width});
     return lines;
@@ -140,9 +116,9 @@ float Height(std::size_t lines, float spacing) {
     return Font::kLineHeight * (1 + static_cast<float>(lines - 1) * spacing);
 }
 
-// Calls take(first, glyphs, indices) for each paragraph; `indices` leads from its visible characters to the letters.
+// Calls take(text, indices) for each paragraph; `indices` leads from its visible characters to the letters.
 template <class F>
-void ForParagraphs(const std::vector<Letter>& letters, bool bold, F take) {
+void ForParagraphs(const std::vector<Letter>& letters, F take) {
     std::u32string visible;
     std::vector<std::uint32_t> indices;
     for (std::size_t i = 0; i <= letters.size(); ++i) {
@@ -152,15 +128,18 @@ void ForParagraphs(const std::vector<Letter>& letters, bool bold, F take) {
             indices.push_back(static_cast<std::uint32_t>(i));
             continue;
         }
-        if (!visible.empty()) take(Font::Instance().Shape(visible, bold), indices);
+        if (!visible.empty()) take(visible, indices);
         visible.clear();
         indices.clear();
     }
 }
 
 void Measure(std::vector<Letter>& letters, bool bold) {
-    ForParagraphs(letters, bold, [&](const auto& glyphs, const auto& indices) {
-        for (const Font::Glyph& glyph : glyphs) letters[indices[glyph.character]].advance += glyph.advance;
+    ForParagraphs(letters, [&](const auto& text, const auto& indices) {
+        for (const Font::Glyph& glyph : Font::Instance().Shape(text, bold))
+            letters[indices[glyph.character]].advance += glyph.advance;
+        const std::vector<bool> breaks = FindLineBreaks(text);
+        for (std::size_t i = 0; i < breaks.size(); ++i) letters[indices[i]].mayBegin = breaks[i];
     });
 }
 
@@ -230,10 +209,10 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
 
     const std::size_t shown = m_characters.size();
     std::vector<bool> taken(shown);
-    ForParagraphs(letters, style.bold, [&](const auto& glyphs, const auto& indices) {
+    ForParagraphs(letters, [&](const auto& visible, const auto& indices) {
         std::size_t current = shown;
         float pen = 0;  // inside the character
-        for (const Font::Glyph& glyph : glyphs) {
+        for (const Font::Glyph& glyph : Font::Instance().Shape(visible, style.bold)) {
             std::size_t index = indices[glyph.character];
             if (index >= shown) continue;
             if (index != current) pen = 0;

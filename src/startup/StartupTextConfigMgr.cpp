@@ -1,6 +1,7 @@
 #include "StartupTextConfigMgr.h"
 
 #include "core/BLogger.h"
+#include "engine/Font.h"
 #include "engine/Text.h"
 #include "resources/VyxGameResBinUtil.h"
 #include "ui/LocalizationHelper.h"
@@ -15,8 +16,9 @@ Rows Read(const std::string& folder) {
 
 Rows ReadTranslated() {
     const auto language = static_cast<std::int32_t>(LocalizationHelper::GetCurLanguageType());
-    constexpr std::int32_t kChinese = 0, kEnglish = 2;
+    constexpr std::int32_t kChinese = 0, kEnglish = 2, kJapanese = 4;
     if (!LocalizationHelper::IsMulitLanguage() || language == kChinese) return {};
+    engine::Font::Instance().SetJapanese(language == kJapanese);
     Rows rows = Read("ResBin_" + LocalizationHelper::GetLanguageName(language));
     return rows ? rows : Read("ResBin_" + LocalizationHelper::GetLanguageName(kEnglish));
 }

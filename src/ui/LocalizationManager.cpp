@@ -8,6 +8,7 @@
 #include "core/BLogger.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
+#include "engine/Font.h"
 #include "engine/Http.h"
 #include "engine/Json.h"
 #include "engine/Phone.h"
@@ -71,6 +72,7 @@ void LocalizationManager::UpdateCurrentLanguage() {
     m_currentLanguageName = LanguageConfigMgr::Instance().GetLanguageSignName(m_currentLanguageType);
     LocalizationHelper::CurLanguageName = m_currentLanguageName;
     LocalizationHelper::CurLangResPath = "ResBin_" + m_currentLanguageName;
+    engine::Font::Instance().SetJapanese(m_currentLanguageType == RES_LANGUAGE_TYPE_JP);
 }
 
 void LocalizationManager::SetNeedTranslate(bool needTranslate) { LocalizationHelper::NeedTranslate = m_needTranslate = needTranslate; }

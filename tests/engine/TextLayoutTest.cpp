@@ -50,6 +50,33 @@ TEST(TextLayout, ShowsAllNineLanguages) {
         }
 }
 
+TEST(TextLayout, ShowsOneSignForWhatNoFontHas) {
+    auto signs = [](std::string_view text) {
+        std::vector<std::uint32_t> glyphs;
+        const TextLayout layout = LayOut(text);
+        for (const Vertex& vertex : layout.Quads().vertices)
+            if (vertex.glyph && (glyphs.empty() || glyphs.back() != vertex.glyph)) glyphs.push_back(vertex.glyph);
+        return glyphs;
+    };
+    const std::vector<std::uint32_t> unknown = signs("\U0001F600");
+    ASSERT_EQ(unknown.size(), 1u);
+    for (std::string_view one : {"\U0001F43A", "\U0001F44D\U0001F3FD", "\U0001F468\u200D\U0001F33E", "\u2764\uFE0F\u200D\U0001F525"})
+        EXPECT_EQ(signs(one), unknown) << one;
+    EXPECT_EQ(signs("a\U0001F600b").size(), 3u);
+}
+
+TEST(TextLayout, GivesChineseCharactersTheirJapaneseFormsInJapanese) {
+    auto glyphOf = [](std::string_view text) { return LayOut(text).Quads().vertices[0].glyph; };
+    const std::uint32_t chinese = glyphOf("直"), latin = glyphOf("a"), korean = glyphOf("마");
+    Font::Instance().SetJapanese(true);
+    EXPECT_NE(glyphOf("直"), chinese);
+    EXPECT_EQ(glyphOf("a"), latin);
+    EXPECT_EQ(glyphOf("마"), korean);
+    EXPECT_TRUE(glyphOf("们")) << "a Chinese friend's name";
+    Font::Instance().SetJapanese(false);
+    EXPECT_EQ(glyphOf("直"), chinese);
+}
+
 TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
     struct Case {
         const char* text;
@@ -63,6 +90,10 @@ TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
         {"天黑请闭眼。狼人", 5.2f, {"天黑请闭", "眼。狼人"}},
         {"昨晚（平安夜）", 3.2f, {"昨晚", "（平安", "夜）"}},
         {"마을 사람들", 4, {"마을 ", "사람들"}},
+        {"หมู่บ้านเงียบสงบ", 4.5f, {"หมู่บ้าน", "เงียบสงบ"}},
+        {"待ってください。", 7.2f, {"待ってくださ", "い。"}},
+        {"「ショップ」へ", 4.2f, {"「ショッ", "プ」へ"}},
+        {"and so on...", 5, {"and so ", "on..."}},
         {"<color=#FF0000>one</color> two", 2.5f, {"<color=#FF0000>one</color> ", "two"}},
     };
     for (const Case& c : cases) {

@@ -1,14 +1,19 @@
 // The packed content, as the client finds it.
 #include <unistd.h>
 
+#include <filesystem>
+#include <set>
+
 #include "Support.h"
 #include "core/BLogger.h"
 #include "core/LogHandlers.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Files.h"
+#include "engine/Font.h"
 #include "engine/Label.h"
 #include "engine/Paths.h"
 #include "engine/Pattern.h"
+#include "engine/Text.h"
 #include "resources/All.h"
 #include "resources/DResources.h"
 #include "resources/ParamConfigMgr.h"
@@ -63,6 +68,25 @@ TEST_F(Content, HoldsEveryTextThatCodeNames) {
             from = static_cast<std::size_t>((*match)[0].data() + (*match)[0].size() - names.data());
         }
         EXPECT_GT(found, 100);
+    }
+}
+
+TEST(Texts, HaveALetterForEveryCharacter) {
+    std::set<char32_t> characters;
+    for (const char* folder : {"assets", "server"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+            if (!file.path().filename().string().ends_with("texts.csv") && file.path().filename() != "words.csv") continue;
+            const std::string text = engine::ReadFile(file.path()).value();
+            for (std::string_view rest = text; !rest.empty();) characters.insert(engine::TakeCodePoint(rest));
+        }
+    EXPECT_GT(characters.size(), 1000u);
+    for (bool isJapanese : {false, true}) {
+        engine::Font::Instance().SetJapanese(isJapanese);
+        for (char32_t character : characters) {
+            engine::Font::CharacterInfo info;
+            for (bool bold : {false, true})
+                if (character >= ' ') EXPECT_TRUE(engine::Font::Instance().GetCharacterInfo(character, 20, bold, info)) << static_cast<int>(character);
+        }
     }
 }
 

@@ -15,7 +15,7 @@ TEST(LanguageUI, ANewLanguageTakesARestart) {
         test::Click(test::ScreenPoint(*test::Shown("LanguageUI/m_rectContent/m_rectLayout")->Child(language)));
         return static_cast<bool>(UISys::Mgr().GetWindow<ButtonTipTitleConfirmUI>());
     };
-    EXPECT_FALSE(tap(2)) << "English is spoken already";
+    EXPECT_FALSE(tap(3)) << "English is spoken already";
     ASSERT_TRUE(tap(1));
     test::Click("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     EXPECT_EQ(LocalizationManager::Instance().LoadLanguageFromDir(), ResDef::RES_LANGUAGE_TYPE_CH);

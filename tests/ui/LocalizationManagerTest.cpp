@@ -54,11 +54,15 @@ TEST_F(LocalizationManagerTest, ABuildForOneCountryHasItsLanguageWhateverWasSave
     EXPECT_EQ(price, "$2");
 }
 
-// Whoever has a language without texts of its own reads English, and nobody a number.
-TEST(Languages, ThePackageHasTextsForEveryPhone) {
+TEST(Languages, APhonesOwnLanguageIsSpokenFromTheFirstStart) {
     test::StartGame(engine::Language::Russian);
-    EXPECT_EQ(TextConfigMgr::Instance().GetText(ID_LABEL_COMM_CANCEL), "Cancel");
+    EXPECT_EQ(TextConfigMgr::Instance().GetText(ID_LABEL_COMM_CANCEL), "Отмена");
+    EXPECT_EQ(LocalizationManager::Instance().GetSupportLanguageList().size(), 9u);
     EXPECT_EQ(LocalizationManager::Instance().GetLanguageDisplayName(RES_LANGUAGE_TYPE_EN), "English");
+}
+TEST(Languages, APhoneOfAnyOtherReadsEnglish) {
+    test::StartGame(engine::Language::Other);
+    EXPECT_EQ(TextConfigMgr::Instance().GetText(ID_LABEL_COMM_CANCEL), "Cancel");
 }
 TEST(Languages, ThePackageIsChineseOnAChinesePhone) {
     test::StartGame(engine::Language::ChineseSimplified);
