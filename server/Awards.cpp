@@ -16,7 +16,7 @@ CSBootyAwardList Awards(std::initializer_list<std::pair<BootyItemType, std::int3
 
 void Give(Player& player, const CSBootyAwardList& awards) {
     CSRoleBaseData& role = RoleOf(player);
-    for (const CSBootyAwardItem& award : std::views::take(awards.AwardItem, awards.AwardItemCnt))
+    for (const CSBootyAwardItem& award : awards.UsedAwardItem())
         (award.AwardItemType == BOOTY_ITEM_TYPE_GOLD ? role.Gold : role.Diamond) += static_cast<std::uint32_t>(award.AwardItemCnt);
     TellRole(player);
 }

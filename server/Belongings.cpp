@@ -44,7 +44,7 @@ std::uint32_t DecorationOf(std::uint32_t item) {
 
 std::span<CSItemData> GoodsOf(Player& player) {
     CSBagData& bag = RoleDataOf(player).BagData;
-    return std::span(bag.ItemData).first(static_cast<std::size_t>(bag.ItemCnt));
+    return bag.UsedItemData();
 }
 CSItemData* FindGoods(Player& player, std::uint32_t item) {
     for (CSItemData& goods : GoodsOf(player))
@@ -54,7 +54,7 @@ CSItemData* FindGoods(Player& player, std::uint32_t item) {
 
 std::span<CSFashionEntry> WardrobeOf(Player& player) {
     CSFashionData& data = RoleDataOf(player).FashionData;
-    return std::span(data.FashionList).first(static_cast<std::size_t>(data.FashionCount));
+    return data.UsedFashionList();
 }
 CSFashionEntry* FindFashion(Player& player, std::int32_t fashion) {
     for (CSFashionEntry& entry : WardrobeOf(player))

@@ -90,7 +90,7 @@ void Take(Player& player, std::uint64_t id, ProtoResult& result, CSMailData& tak
 Answer take([](Player& player, const CSMailGetAttachReq& request, CSMailGetAttachRes& reply) { Take(player, request.MailID, reply.Result, reply.MailData); });
 Answer takeAll([](Player& player, const CSMailGetAllAttachReq& request, CSMailGetAllAttachRes& reply) {
     reply.MailCount = 0;  // came with the request's
-    for (const std::uint64_t id : std::views::take(request.AllMailID, request.MailCount)) {
+    for (const std::uint64_t id : request.UsedAllMailID()) {
         MailGetAttachEntry& entry = reply.MailGetAllAttach[static_cast<std::size_t>(reply.MailCount++)];
         Take(player, id, entry.Result, entry.MailData);
     }

@@ -32,7 +32,7 @@ engine::Ref<const ResDef::MiniGameBaseCfg> GameAt(const MapPlan& plan, std::int3
 
 bool IsDone(const CSTaskEntry& task) { return task.State == TASK_STATE_FINISH; }
 // Where its next step is done.
-std::span<const std::int32_t> Places(const CSTaskEntry& task) { return std::span(task.ActiveNpcID).first(static_cast<std::size_t>(task.ActiveNpcCount)); }
+std::span<const std::int32_t> Places(const CSTaskEntry& task) { return task.UsedActiveNpcID(); }
 bool IsAt(const CSTaskEntry& task, std::int32_t npcId) { return std::ranges::find(Places(task), npcId) != Places(task).end(); }
 
 }  // namespace

@@ -164,7 +164,7 @@ void BattleMeetingSys::StatVote() {
 
 void BattleMeetingSys::HandVoteInfo(const net::CSNotifyBattleMeeting& message) {
     UinList counted;
-    for (const net::CSVotePlayerInfo& player : std::span(message.PlayerList.data(), static_cast<std::size_t>(message.PlayerNum))) {
+    for (const net::CSVotePlayerInfo& player : message.UsedPlayerList()) {
         const auto uin = static_cast<std::uint32_t>(player.Uin);
         if (player.VoteUin != 0) {
             AddOnce(m_voteListOfPlayer[static_cast<std::uint32_t>(player.VoteUin)], uin);

@@ -42,7 +42,7 @@ void LevelLogic::CreateActor(const net::CSMapActorData& data) {
 void LevelLogic::HandleActorEnterView(CSMsgResult /*result*/, std::shared_ptr<const net::CSMapNotifyActorEnterView> msg) {
     if (!msg) return;
     bool hasNpc = false;
-    for (const net::CSMapActorData& data : std::span(msg->ActorData.data(), static_cast<std::size_t>(msg->ActorCnt))) {
+    for (const net::CSMapActorData& data : msg->UsedActorData()) {
         CreateActor(data);
         hasNpc |= data.ActorType == net::CS_ACTOR_NPC;
     }
@@ -51,7 +51,7 @@ void LevelLogic::HandleActorEnterView(CSMsgResult /*result*/, std::shared_ptr<co
 
 void LevelLogic::HandleActorLeaveView(CSMsgResult /*result*/, std::shared_ptr<const net::CSMapNotifyActorLeaveView> msg) {
     if (!msg) return;
-    for (std::uint32_t gid : std::span(msg->ActorGID.data(), static_cast<std::size_t>(msg->ActorCnt))) ActorManager::Instance().DestroyActor(gid);
+    for (std::uint32_t gid : msg->UsedActorGID()) ActorManager::Instance().DestroyActor(gid);
 }
 
 void LevelLogic::HandleNotifyActorDataChange(CSMsgResult /*result*/, std::shared_ptr<const net::CSMapNotifyActorDataChange> msg) {

@@ -7,7 +7,7 @@
 
 void RoomPlayerMgr::UpdatePlayerData(const net::CSBattleNotifyPlayerData& data) {
     m_wolfCnt = data.WolfCnt;
-    const std::span players(data.AllPlayerData.PlayerData.data(), static_cast<std::size_t>(data.AllPlayerData.PlayerCount));
+    const auto players = data.AllPlayerData.UsedPlayerData();
     for (const net::CSBattlePlayerData& player : players) {
         Player info = GetPlayerInfo(player.UinInfo.Uin);
         if (!info) {
@@ -32,7 +32,7 @@ void RoomPlayerMgr::UpdatePlayerData(const net::CSBattleNotifyPlayerData& data) 
 
 void RoomPlayerMgr::UpdatePlayerData(const net::CSBattleNotifyBattleRunData& data) {
     const auto& run = data.BattleRunData;
-    for (const net::CSBattlePlayerStatData& player : std::span(run.JoinPlayerData.data(), static_cast<std::size_t>(run.JoinPlayerCnt)))
+    for (const net::CSBattlePlayerStatData& player : run.UsedJoinPlayerData())
         if (Player info = GetPlayerInfo(player.UinInfo.Uin)) info->m_killCnt = player.KillCount;
 }
 

@@ -9,6 +9,5 @@ void RedNodeDataMgr::Init() { GameClient::Instance().RegCmdHandle({this, &RedNod
 void RedNodeDataMgr::HandleNotifyRedNodeData(CSMsgResult result, std::shared_ptr<const net::CSNotifyRedNodeData> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     m_redNodeDict.clear();
-    for (std::int32_t i = 0; i < msg->RedNodeCount; ++i)
-        m_redNodeDict[msg->RedNodeList[i].RedNodeType] = msg->RedNodeList[i].RedNodeParam;
+    for (const auto& entry : msg->UsedRedNodeList()) m_redNodeDict[entry.RedNodeType] = entry.RedNodeParam;
 }

@@ -53,7 +53,7 @@ std::string TextConfigMgr::GetText(const net::ProtoResult& result) const {
         return row->Content;
     }
     if (result.ParamCnt == 0) return row->Content;
-    return engine::TryFormat(row->Content, std::span(result.Params).first(result.ParamCnt)).value_or(row->Content);
+    return engine::TryFormat(row->Content, result.UsedParams()).value_or(row->Content);
 }
 
 std::string TextConfigMgr::NumberToChinese(std::int32_t number) const {

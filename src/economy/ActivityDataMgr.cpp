@@ -13,7 +13,7 @@ using net::CSActivityOpenEntry;
 namespace {
 
 std::span<const CSActivityOpenEntry> Entries(const net::CSNotifyActivityOpenConfig* config) {
-    return config ? std::span(config->ActivityList.data(), static_cast<std::size_t>(config->ActivityCount)) : std::span<const CSActivityOpenEntry>();
+    return config ? config->UsedActivityList() : std::span<const CSActivityOpenEntry>();
 }
 
 bool IsOpen(const CSActivityOpenEntry& entry) {

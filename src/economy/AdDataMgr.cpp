@@ -193,19 +193,13 @@ void AdDataMgr::OnSuccess(const std::string& param) {
 void AdDataMgr::OnAdData(CSMsgResult result, std::shared_ptr<const CSNotifyAdData> msg) {
     m_dictAdData.clear();
     if (VyxUtil::CheckHaveError(result, msg)) return;
-    for (int i = 0; i < msg->AdTypeCount; ++i) {
-        const CSAdTypeDataEntry& entry = msg->AdTypeDataList[static_cast<std::size_t>(i)];
-        m_dictAdData[entry.AdType] = {msg, &entry};
-    }
+    for (const CSAdTypeDataEntry& entry : msg->UsedAdTypeDataList()) m_dictAdData[entry.AdType] = {msg, &entry};
     GameEvent::Get<ICommUI>()->AdDataChg();
 }
 
 void AdDataMgr::OnAdConfig(CSMsgResult result, std::shared_ptr<const CSNotifyAdConfigData> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
-    for (int i = 0; i < msg->AdTypeCount; ++i) {
-        const CSAdConfigDataEntry& entry = msg->AdTypeConfigDataList[static_cast<std::size_t>(i)];
-        m_dictAdCfg[entry.AdType] = {msg, &entry};
-    }
+    for (const CSAdConfigDataEntry& entry : msg->UsedAdTypeConfigDataList()) m_dictAdCfg[entry.AdType] = {msg, &entry};
     GameEvent::Get<ICommUI>()->AdCfgChg();
 }
 

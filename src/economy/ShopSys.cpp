@@ -18,7 +18,7 @@ namespace {
 constexpr std::uint8_t kDiamonds = 1, kMembership = 2;  // `GoodType`
 
 auto OffersOf(const CSGetShopItemRes& shop) {
-    return std::span(shop.ShopItemList).first(static_cast<std::size_t>(shop.ShopItemCount));
+    return shop.UsedShopItemList();
 }
 
 }  // namespace
@@ -45,7 +45,7 @@ void ShopSys::UpdateShopItem() {
 
 void ShopSys::UpdateData(const Received<CSQueryGoodsInfoRes>& msg) {
     if (msg->IsAll == 1) m_svrGoodsInfo.clear();
-    for (const CSGoodsInfoEntry& entry : std::span(msg->GoodsList).first(msg->GoodsCount)) {
+    for (const CSGoodsInfoEntry& entry : msg->UsedGoodsList()) {
         const Received<CSGoodsInfoEntry> received(msg, &entry);
         const auto known =
             std::ranges::find(m_svrGoodsInfo, entry.GoodsID, [](const auto& goods) { return goods->GoodsID; });
@@ -101,8 +101,7 @@ ShopSys::Offer ShopSys::GetShopItemDataByGoodsId(std::uint32_t goodsType, std::u
 
 ShopSys::Received<CSAdShopItemEntry> ShopSys::GetShopItemEntry(std::uint32_t shopId) const {
     if (!m_shopAdShopItemDatas) return nullptr;
-    for (const CSAdShopItemEntry& entry : std::span(m_shopAdShopItemDatas->AdShopItemList)
-                                              .first(static_cast<std::size_t>(m_shopAdShopItemDatas->AdShopItemCnt)))
+    for (const CSAdShopItemEntry& entry : m_shopAdShopItemDatas->UsedAdShopItemList())
         if (entry.ShopID == shopId) return {m_shopAdShopItemDatas, &entry};
     return nullptr;
 }
@@ -140,7 +139,7 @@ std::vector<DiamondGoodsData> ShopSys::GetCurDiamondGoodsDatas() const {
 const CSChargeDataEntry* ShopSys::GetChargeDataEntry(std::uint32_t goodId) const {
     if (!m_srvChargeData) return nullptr;
     const auto entries =
-        std::span(m_srvChargeData->ChargeData).first(static_cast<std::size_t>(m_srvChargeData->DataNum));
+        m_srvChargeData->UsedChargeData();
     const auto found = std::ranges::find(entries, static_cast<std::int32_t>(goodId), &CSChargeDataEntry::GoodID);
     return found == entries.end() ? nullptr : &*found;
 }

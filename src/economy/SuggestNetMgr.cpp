@@ -20,8 +20,8 @@ bool SuggestNetMgr::CheckPingLunActOpen() const {
 
 void SuggestNetMgr::OnCfg(CSMsgResult result, std::shared_ptr<const net::CSNotifyPingLunActCfg> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
-    const auto& awards = msg->BootyLists.AwardItem;
-    m_suggestActAwardList.assign(awards.begin(), awards.begin() + msg->BootyLists.AwardItemCnt);
+    const auto awards = msg->BootyLists.UsedAwardItem();
+    m_suggestActAwardList.assign(awards.begin(), awards.end());
     m_openLv = msg->OpenLv;
     m_isPingLunActOpen = msg->IsOpen == 1;
     GameEvent::Get<ISuggestUI>()->RefreshSuggestUI();

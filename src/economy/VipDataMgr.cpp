@@ -20,8 +20,7 @@ void VipDataMgr::OnRoleLogout() {
 }
 
 std::span<const CSVipActCfgEntry> VipDataMgr::GetVipCfgList() const {
-    if (!m_vipCfg) return {};
-    return {m_vipCfg->CfgList.data(), static_cast<std::size_t>(m_vipCfg->CfgCnt)};
+    return m_vipCfg ? m_vipCfg->UsedCfgList() : std::span<const CSVipActCfgEntry>();
 }
 
 std::shared_ptr<const CSVipActDataEntry> VipDataMgr::GetVipDataEntry(std::uint32_t vipType) const {

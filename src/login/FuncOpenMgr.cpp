@@ -21,7 +21,8 @@ void FuncOpenMgr::HandleFuncOpenData(CSMsgResult result, std::shared_ptr<const n
     if (VyxUtil::CheckHaveError(result, msg)) return;
     // The first list says what is open, the later ones what has been opened since.
     const bool isFirst = !std::exchange(m_initOpenList, true);
-    std::vector<std::uint32_t> opened(msg->FuncOpenedList.begin(), msg->FuncOpenedList.begin() + msg->FuncOpenedCnt);
+    const auto ids = msg->UsedFuncOpenedList();
+    std::vector<std::uint32_t> opened(ids.begin(), ids.end());
     if (!isFirst) std::erase_if(opened, [this](std::uint32_t id) { return CheckFuncOpenUint(id, false); });
     m_openFuncList.insert(m_openFuncList.end(), opened.begin(), opened.end());
     const auto events = GameEvent::Get<IFuncOpenLogic>();

@@ -33,6 +33,7 @@ void RoleBaseInfo::UpdateMatchInfo(const net::CSRoleBaseData& roleData) {
 
 bool RoleBaseInfo::UpdateMedals(const net::CSRoleBaseData& roleData) {
     if (MedalList.size() == roleData.MedalCnt) return false;
-    MedalList.assign(roleData.MedalList.begin(), roleData.MedalList.begin() + roleData.MedalCnt);
+    const auto medals = roleData.UsedMedalList();
+    MedalList.assign(medals.begin(), medals.end());
     return true;
 }

@@ -19,7 +19,7 @@ void BattleResultDetailPage::Init(const net::CSBattleEndNotify& notify) {
 
     std::vector<const net::CSBattlePlayerData*> players;
     const auto add = [&](std::int32_t side) {
-        for (const net::CSBattlePlayerData& player : std::span(notify.PlayerList).first(static_cast<std::size_t>(notify.PlayerNum)))
+        for (const net::CSBattlePlayerData& player : notify.UsedPlayerList())
             if (player.BattleSide == side) players.push_back(&player);
     };
     add(net::CS_PLAYER_SIDE_WOLF);

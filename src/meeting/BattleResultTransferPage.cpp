@@ -46,7 +46,7 @@ void BattleResultTransferPage::SetValue(const net::CSBattleEndNotify& notify) {
 void BattleResultTransferPage::ShowModel(const net::CSBattleEndNotify& notify, bool civilianWin) {
     constexpr std::size_t kFirstRow = 4, kNarrowRow = 8;
     Winners winners;
-    for (const net::CSBattlePlayerData& player : std::span(notify.PlayerList).first(static_cast<std::size_t>(notify.PlayerNum)))
+    for (const net::CSBattlePlayerData& player : notify.UsedPlayerList())
         if (player.BattleSide == (civilianWin ? net::CS_PLAYER_SIDE_CIVILIAN : net::CS_PLAYER_SIDE_WOLF)) winners.push_back(&player);
 
     const bool isNarrow = winners.size() <= kNarrowRow, isOneRow = winners.size() <= kFirstRow;

@@ -145,7 +145,7 @@ void BattleResultUI::ShowSides(const net::CSBattleEndNotify& notify) {
     m_textGuardWin->Owner().SetActive(civilianWin);
     m_textWolfWin->Owner().SetActive(!civilianWin);
     const auto count = [&](std::int32_t side) {
-        const auto players = std::span(notify.PlayerList).first(static_cast<std::size_t>(notify.PlayerNum));
+        const auto players = notify.UsedPlayerList();
         return engine::Format("x{0}", std::ranges::count(players, side, &net::CSBattlePlayerData::BattleSide));
     };
     m_textConfigWolf->SetText(count(net::CS_PLAYER_SIDE_WOLF));

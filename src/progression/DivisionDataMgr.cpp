@@ -8,7 +8,8 @@ void DivisionDataMgr::UpdateSeasonConfig(const net::CSNotifySeasonAwardCfg& cfg)
 }
 
 std::vector<net::CSDivisionAwardCfgEntry> DivisionDataMgr::GetAwardCfgList() const {
-    return {m_cfg.DivisionCfgList.begin(), m_cfg.DivisionCfgList.begin() + m_cfg.DivisionCfgCnt};
+    const auto rows = m_cfg.UsedDivisionCfgList();
+    return {rows.begin(), rows.end()};
 }
 
 template <class T>

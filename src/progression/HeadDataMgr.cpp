@@ -82,12 +82,11 @@ void HeadDataMgr::NotifyDecorationData(std::shared_ptr<const net::CSNotifyDecora
 // Kinds that the message does not hold keep what they have.
 template <class Message>
 void HeadDataMgr::HandDecorationData(const std::shared_ptr<const Message>& data) {
-    for (std::size_t i = 0; i < data->DecorationTypeCnt; ++i) {
-        const net::CSDecorationTypeEntry& kind = data->DecorationTypeList[i];
+    for (const net::CSDecorationTypeEntry& kind : data->UsedDecorationTypeList()) {
         const auto type = static_cast<std::int32_t>(kind.DecorationType);
         std::vector<Decoration>& decorations = m_decorationDictionary[type];
         decorations.clear();
-        for (std::size_t j = 0; j < kind.DecorationCnt; ++j) decorations.push_back(Part(data, kind.DecorationList[j]));
+        for (const auto& decoration : kind.UsedDecorationList()) decorations.push_back(Part(data, decoration));
         m_curUseDictionary[type] = kind.DecorationID;
     }
     GameEvent::Get<IActorLogicEvent>()->OnMainPlayerBagDataChange();

@@ -1,6 +1,7 @@
 #include "MedalDataMgr.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "MedalConfigMgr.h"
 #include "core/GameEvent.h"
@@ -17,7 +18,7 @@ void MedalDataMgr::OnRoleLogout() {
 void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> res) {
     const bool isAll = res->IsAll == 1;
     if (isAll) m_svrMedalDatas.clear();
-    m_svrMedalDatas.insert(m_svrMedalDatas.end(), res->MedalList.begin(), res->MedalList.begin() + res->MedalNum);
+    std::ranges::copy(res->UsedMedalList(), std::back_inserter(m_svrMedalDatas));
     if (!isAll) {
         m_addMedalDatas = res;
         NeedShowGetMedalUI = true;

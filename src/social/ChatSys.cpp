@@ -89,8 +89,7 @@ void ChatSys::HandleChatNotifySpeak(CSMsgResult result, Msg<net::CSChatNotifySpe
     if (VyxUtil::CheckHaveError(result, msg) || !DataCenterSys::Instance().CurPlayerData()) return;
     if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
     bool isNew = false;
-    for (std::size_t i = 0; i < msg->ChatItmeCnt; ++i) {
-        const net::CSChatItemData& item = msg->ChatItemData[i];
+    for (const net::CSChatItemData& item : msg->UsedChatItemData()) {
         if ((item.Text.empty() && item.VoiceUrl.empty()) || FriendMgr::Instance().IsInBlackList(item.RoleBaseData.Uin)) continue;
         const ChatData message = ChatData::Of(item, GetChatId(item.Time));
         const bool isPrivate = message.chatType == net::CS_CHAT_PRIATE;

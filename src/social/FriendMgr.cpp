@@ -137,7 +137,7 @@ void FriendMgr::OnListChanged() const {
 
 void FriendMgr::UpdateFriendData(const net::CSFriendDataRes& msg) {
     if (msg.IsAll == 1) m_friendDataList.clear();
-    for (const net::CSOneFriendData& data : std::span(msg.FriendData).first(msg.FriendCnt))
+    for (const net::CSOneFriendData& data : msg.UsedFriendData())
         Put(m_friendDataList, std::make_shared<ContactsData>(data));
     m_todayGetCoinCnt = msg.GetMoneyCnt;
     m_todaySendCoinCount = msg.SendMoneyCnt;
@@ -151,7 +151,7 @@ void FriendMgr::UpdateFriendReCommend(const net::CSFriendRecommendRes& msg) {
     constexpr std::size_t kMost = 4;
     const auto player = DataCenterSys::Instance().CurPlayerData();
     m_recommendFriendList.clear();
-    for (const net::CSOneFriendData& data : std::span(msg.RecommendFriendList).first(msg.PlayerCnt)) {
+    for (const net::CSOneFriendData& data : msg.UsedRecommendFriendList()) {
         if (m_recommendFriendList.size() == kMost) break;
         if (!player || data.RoleBaseData.Uin != player->roleid)
             m_recommendFriendList.push_back(std::make_shared<ContactsData>(data));
@@ -161,14 +161,14 @@ void FriendMgr::UpdateFriendReCommend(const net::CSFriendRecommendRes& msg) {
 
 void FriendMgr::UpdateFriendApplyList(const net::CSFriendApplyListRes& msg) {
     if (msg.IsAll == 1) m_friendApplyDataList.clear();
-    for (const net::CSOneFriendData& data : std::span(msg.ApplyList).first(msg.ApplyCnt))
+    for (const net::CSOneFriendData& data : msg.UsedApplyList())
         PutLast(m_friendApplyDataList, std::make_shared<ContactsData>(data));
     OnListChanged();
 }
 
 void FriendMgr::UpdateFriendBlackList(const net::CSQueryBlackListDataRes& msg) {
     m_blackFriendList.clear();
-    for (const net::CSOneFriendData& data : std::span(msg.BlackList).first(msg.BlackListCnt)) {
+    for (const net::CSOneFriendData& data : msg.UsedBlackList()) {
         m_blackFriendList.push_back(std::make_shared<ContactsData>(data));
         DelFriendData(data.RoleBaseData.Uin);
     }
@@ -177,7 +177,7 @@ void FriendMgr::UpdateFriendBlackList(const net::CSQueryBlackListDataRes& msg) {
 
 void FriendMgr::UpdateFriendCoinList(const net::CSFriendMoneyListRes& msg) {
     if (msg.IsAll == 1) m_friendCoinList.clear();
-    for (const net::CSFriendMoneyData& data : std::span(msg.FriendList).first(msg.PlayerCnt))
+    for (const net::CSFriendMoneyData& data : msg.UsedFriendList())
         PutLast(m_friendCoinList, std::make_shared<ContactsData>(data));
     std::ranges::stable_sort(m_friendCoinList, {}, [](const auto& contact) { return contact->sendCnt; });
     OnListChanged();
@@ -185,14 +185,14 @@ void FriendMgr::UpdateFriendCoinList(const net::CSFriendMoneyListRes& msg) {
 
 void FriendMgr::UpdateFriendCoinRecordData(const net::CSFriendSendMoneyRecordRes& msg) {
     if (msg.PlayerCnt == 0) m_friendCoinRecordList.clear();
-    for (const net::CSFriendSendMoneyRecord& record : std::span(msg.RecordList).first(msg.PlayerCnt))
+    for (const net::CSFriendSendMoneyRecord& record : msg.UsedRecordList())
         m_friendCoinRecordList[record.Uin] = record.Count;
     GameEvent::Get<IFriendUI>()->UpdateFriendData();
 }
 
 void FriendMgr::HandleLastGameFriendData(const net::CSFriendLastGameRes& msg) {
     m_friendLastGameList.clear();
-    for (const net::CSFriendLastGamePlayer& player : std::span(msg.RecordList).first(msg.PlayerCnt))
+    for (const net::CSFriendLastGamePlayer& player : msg.UsedRecordList())
         if (!IsFriend(player.PlayerData.RoleBaseData.Uin))
             m_friendLastGameList.push_back(std::make_shared<ContactsData>(player.PlayerData));
 

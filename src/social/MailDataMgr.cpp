@@ -75,8 +75,7 @@ void MailDataMgr::QueryMailList(std::int16_t mailType) {
 void MailDataMgr::OnQueryMailList(CSMsgResult result, std::shared_ptr<const net::CSMailQueryListRes> msg) {
     constexpr std::int16_t kSystem = 1, kGift = 2;
     if (HasFailed(result, msg, ID_MAIL_QUERY_MAIL_LIST_ERROR)) return;
-    for (std::size_t i = 0; i < static_cast<std::size_t>(msg->MailCount); ++i) {
-        const net::CSMailListData& mail = msg->MailListData[i];
+    for (const net::CSMailListData& mail : msg->UsedMailListData()) {
         if (IsKnown(mail.MailID)) continue;
         if (msg->MailType == kGift) m_mailListData_gift.push_back(std::make_shared<net::CSMailListData>(mail));
         if (msg->MailType == kSystem) m_mailListData.push_back(std::make_shared<net::CSMailListData>(mail));
@@ -134,17 +133,15 @@ void MailDataMgr::FetchAllMailAttach(MailUIType type) {
 void MailDataMgr::OnFetchAllMailAttach(CSMsgResult result, Msg<net::CSMailGetAllAttachRes> msg) {
     if (HasFailed(result, msg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR)) return;
     const auto all = std::make_shared<net::CSBootyAwardList>();
-    for (std::size_t i = 0; i < static_cast<std::size_t>(msg->MailCount); ++i) {
-        const net::MailGetAttachEntry& entry = msg->MailGetAllAttach[i];
+    for (const net::MailGetAttachEntry& entry : msg->UsedMailGetAllAttach()) {
         if (entry.Result.Ret != 0) {
             UISys::Mgr().ShowTipMsg(ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
             UISys::Mgr().ShowTipMsg(entry.Result);
             continue;
         }
         Keep(entry.MailData);
-        const net::CSBootyAwardList& awards = entry.MailData.AttachData;
-        for (std::size_t k = 0; k < static_cast<std::size_t>(awards.AwardItemCnt) && static_cast<std::size_t>(all->AwardItemCnt) < all->AwardItem.size(); ++k)
-            all->AwardItem[static_cast<std::size_t>(all->AwardItemCnt++)] = awards.AwardItem[k];
+        for (const net::CSBootyAwardItem& award : entry.MailData.AttachData.UsedAwardItem())
+            if (static_cast<std::size_t>(all->AwardItemCnt) < all->AwardItem.size()) all->AwardItem[static_cast<std::size_t>(all->AwardItemCnt++)] = award;
     }
     GameEvent::Get<IMailUI>()->GetAllReward();
     GameEvent::Get<ICommUI>()->ShowGetRewardUI(all, false);

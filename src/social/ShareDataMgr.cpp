@@ -28,7 +28,7 @@ void ShareDataMgr::HandleNotifyShareConfigData(CSMsgResult result,
                                                std::shared_ptr<const net::CSNotifyShareConfigData> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     m_shareConfigDic.clear();
-    for (const auto& entry : std::span(msg->ShareTypeConfigDataList).first(static_cast<std::size_t>(msg->SharedTypeCount)))
+    for (const auto& entry : msg->UsedShareTypeConfigDataList())
         m_shareConfigDic[entry.ShareType] = entry;
     GameEvent::Get<ICommUI>()->RefreshShareData();
 }

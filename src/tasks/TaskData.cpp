@@ -31,7 +31,7 @@ std::string TaskData::GetTaskRoomName() const {
 }
 
 std::span<const std::int32_t> TaskData::ActiveNpcs() const {
-    return std::span(m_svrData.ActiveNpcID).first(static_cast<std::size_t>(m_svrData.ActiveNpcCount));
+    return m_svrData.UsedActiveNpcID();
 }
 bool TaskData::CheckNpc(std::int32_t npcID) const { return std::ranges::find(ActiveNpcs(), npcID) != ActiveNpcs().end(); }
 

@@ -50,7 +50,7 @@ void TaskSys::Clear() {
 void TaskSys::HandleTaskNotify(CSMsgResult result, std::shared_ptr<const net::CSTaskNotify> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     Clear();
-    for (const net::CSTaskEntry& entry : std::span(msg->TaskList).first(msg->TaskNum)) {
+    for (const net::CSTaskEntry& entry : msg->UsedTaskList()) {
         const Task task = m_taskDatas.emplace_back(engine::Make<TaskData>(entry)).get();
         TaskList& list = ListOf(*task);
         list.tasks.push_back(task);

@@ -92,8 +92,8 @@ def header(schema: Schema, family, namespace: str) -> str:
     others = sorted({schema.records[name].family for record in records for name in schema.nested(record)} - {family.name})
     text = f"// {family.title}\n// Generated from {schema.folder.name}/{family.name}.txt.\n#pragma once\n"
     text += "#include <array>\n#include <cstdint>\n#include <string>\n#include <string_view>\n\n"
-    text += "".join(f'#include "{schema.folder.name}/{other}.h"\n' for other in others) + "\n" * bool(others)
-    text += "namespace ProtoBase { struct Record; }\n\n" + f"namespace {namespace} {{\n"
+    text += "".join(f'#include "{other}.h"\n' for other in ["protocol/Used", *(f"{schema.folder.name}/{other}" for other in others)])
+    text += "\nnamespace ProtoBase { struct Record; }\n\n" + f"namespace {namespace} {{\n"
     for enum in family.enums:
         text += f"\nenum {enum.name} : std::int32_t {{\n" + "".join(f"    {name} = {value},\n" for name, value in enum.values) + "};\n"
         if [int(value) for _, value in enum.values] == list(range(len(enum.values))):
@@ -103,7 +103,12 @@ def header(schema: Schema, family, namespace: str) -> str:
         text += f"\nstruct {record.name} {{\n    static const ProtoBase::Record kRecord;\n"
         if record.kind == "message":
             text += f"    static constexpr std::uint16_t kCmd = {record.head.split()[0]};\n"
-        text += "".join(declaration(field, namespace) for field in record.fields) + "};\n"
+        text += "".join(declaration(field, namespace) for field in record.fields)
+        for field in record.fields:
+            if field.array and field.count:  # what a list holds, without its unused end
+                text += f"    auto Used{field.name}() const {{ return ProtoBase::Used({field.name}, {field.count}); }}\n"
+                text += f"    auto Used{field.name}() {{ return ProtoBase::Used({field.name}, {field.count}); }}\n"
+        text += "};\n"
     return text + f"\n}}  // namespace {namespace}\n"
 
 
