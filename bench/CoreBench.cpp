@@ -1,7 +1,7 @@
 // What every frame pays: events, timers and the logic systems themselves.
 #include <benchmark/benchmark.h>
 
-#include "core/GameApp.h"
+#include "game/GameApp.h"
 #include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
 #include "engine/World.h"

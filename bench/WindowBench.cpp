@@ -1,7 +1,7 @@
 // Opening a large window and closing it again, from the package and from memory.
 #include <benchmark/benchmark.h>
 
-#include "core/AppDriver.h"
+#include "game/AppDriver.h"
 #include "engine/Clock.h"
 #include "engine/Layout.h"
 #include "engine/Loop.h"

@@ -1,8 +1,8 @@
 #include "Game.h"
 
-#include "core/AppDriver.h"
+#include "game/AppDriver.h"
 #include "core/BaseConfigInfo.h"
-#include "core/GameLogicMain.h"
+#include "game/GameLogicMain.h"
 #include "engine/Camera.h"
 #include "engine/Label.h"
 #include "engine/TextAsset.h"

@@ -1,7 +1,7 @@
 // What the actor's body is doing. Asked by the event ActorStateChange; tells each change by ActorOnStateChanged.
 #pragma once
 #include "GameActor.h"
-#include "core/XStateMachine.h"
+#include "battle/XStateMachine.h"
 
 class ActorSM : public XStateMachine {
 public:

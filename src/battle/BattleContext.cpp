@@ -6,7 +6,7 @@
 #include "CameraMgr.h"
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 
 void BattleContext::SetCameraMgr(engine::Ref<::CameraMgr> mgr) { m_cameraMgr = mgr; }
 

@@ -5,7 +5,7 @@
 #include "SceneSys.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "social/FriendMgr.h"
 #include "ui/UISys.h"
 

@@ -20,6 +20,7 @@ void CameraSmooth::SmootFollowCamera(engine::Ref<engine::Node> rig, float follow
 void CameraMgr::Init(engine::Ref<engine::Node> go, engine::Ref<engine::Node> goBornPos) {
     m_go = go;
     m_cam = go->GetInChildren<engine::Camera>();
+    UISys::MapCamera = m_cam;
     if (goBornPos) go->SetPosition(goBornPos->Position());
 }
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "core/ILogicSys.h"
-#include "ui/EffectObject.h"
+#include "battle/EffectObject.h"
 
 class EffectSys : public BaseLogicSys<EffectSys> {
 public:

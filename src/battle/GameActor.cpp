@@ -18,9 +18,9 @@
 #include "engine/Log.h"
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "protocol/Map.h"
-#include "ui/ShaderSelector.h"
+#include "battle/ShaderSelector.h"
 
 // ---- its life
 

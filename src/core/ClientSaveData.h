@@ -1,5 +1,6 @@
 // The client's own records, each loaded once.
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,6 +13,8 @@
 
 class ClientSaveData : public Singleton<ClientSaveData> {
 public:
+    static inline std::function<std::string()> RoleId;  // of the role that is logged in; set by who knows it
+
     template <class T>
     T& GetSaveData() {
         std::string key = GetDataKey<T>();
@@ -32,6 +35,5 @@ public:
 
 private:
     static std::string DataKey(std::string_view className);
-    static std::string RoleId();
     std::vector<std::pair<std::string, std::unique_ptr<BaseClientData>>> m_dictSaveData;  // in order of first use
 };

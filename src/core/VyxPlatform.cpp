@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameCoreConfig.h"
-#include "devtools/ClientGm.h"
 #include "platform/DPlatform.h"
 #include "platform/DVyxLib.h"
 
@@ -18,7 +17,7 @@ void VyxPlatform::Init() {
     m_isNotchScreen = DVyxLib::IsNotchinScreen();
 }
 
-bool VyxPlatform::IsNotchScreen() { return ClientGm::debugNotchScreen || (m_isNotchScreen && !IsOppoChannel()); }
+bool VyxPlatform::IsNotchScreen() { return DebugNotchScreen || (m_isNotchScreen && !IsOppoChannel()); }
 bool VyxPlatform::IsOppoChannel() { return DVyxLib::GetChannelName() == "oppo"; }
 bool VyxPlatform::IsHuaWeiChannel() { return DVyxLib::GetChannelName() == "huawei"; }
 

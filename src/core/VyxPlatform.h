@@ -20,6 +20,8 @@ public:
 
     static void QuitGame();
 
+    static inline bool DebugNotchScreen = false;  // as if the screen had a notch
+
 private:
     static inline bool m_isPcOrEditor = false, m_isEditor = false, m_isPc = false, m_isAndroid = false, m_isIos = false,
                        m_isSdk = false, m_isUseAssetBundle = false, m_isNotchScreen = false;

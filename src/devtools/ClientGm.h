@@ -8,13 +8,14 @@
 #include <vector>
 
 #include "core/Singleton.h"
+#include "core/VyxPlatform.h"
 
 class ClientGm : public Singleton<ClientGm> {
 public:
     using Params = std::vector<std::string>;
     using HandleGM = std::function<void(const Params& params)>;
 
-    static inline bool debugNotchScreen = false;  // as if the screen had a notch
+    static inline bool& debugNotchScreen = VyxPlatform::DebugNotchScreen;
 
     void Init();
     // "word parameter parameter"; an unknown word does nothing.

@@ -1,6 +1,6 @@
 // Shows a figure in a colour and lets it move, for those who draw figures.
 #pragma once
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UISys.h"
 
 class ShowModelUI : public UIWindowTpl<ShowModelUI> {

@@ -16,7 +16,7 @@
 #include "social/ShareDataMgr.h"
 #include "social/ShareTip.h"
 #include "social/ShareUI.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 

@@ -21,7 +21,7 @@
 #include "login/DataCenterSys.h"
 #include "protocol/Adverts.h"
 #include "resources/ItemConfigMgr.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"

@@ -10,6 +10,7 @@
 using namespace net;
 
 void VipDataMgr::Init() {
+    UICommonCfg::IsMember = [] { return Instance().HaveActiveVip(); };
     GameClient::Instance().RegCmdHandle({this, &VipDataMgr::OnNotifyVipData});
     GameClient::Instance().RegCmdHandle({this, &VipDataMgr::OnNotifyVipCfg});
 }

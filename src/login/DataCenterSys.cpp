@@ -9,7 +9,7 @@
 #include "core/BaseConfigInfo.h"
 #include "core/ClientSaveData.h"
 #include "core/DLogger.h"
-#include "core/GameApp.h"
+#include "game/GameApp.h"
 #include "core/GameRuntime.h"
 #include "core/GameTickWatcher.h"
 #include "core/RedNodeDataMgr.h"
@@ -34,7 +34,7 @@
 #include "platform/DEventLogReport.h"
 #include "platform/DVyxLib.h"
 #include "platform/PlatformConfigMgr.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "progression/CreditNetMgr.h"
 #include "progression/DivisionNetMgr.h"
 #include "progression/HeadDataMgr.h"
@@ -89,6 +89,7 @@ bool DataCenterSys::OnInit() {
 
     ClientGm::Instance().Init();
     UICommonCfg::Init();
+    ClientSaveData::RoleId = [] { return std::to_string(Instance().CurPlayerData()->roleid); };
     AdDataMgr::Instance().Init();
     ShareDataMgr::Instance().Init();
     MatchNetMgr::Instance();

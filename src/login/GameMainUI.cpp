@@ -37,7 +37,7 @@
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "platform/DVyxLib.h"
-#include "progression/CreditConfigMgr.h"
+#include "resources/CreditConfigMgr.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionStarNode.h"
 #include "progression/HeadDataMgr.h"

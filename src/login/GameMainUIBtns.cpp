@@ -26,7 +26,7 @@
 #include "social/FriendNetMsgMgr.h"
 #include "social/ShareDataMgr.h"
 #include "social/ShareUI.h"
-#include "ui/InformationUI.h"
+#include "economy/InformationUI.h"
 #include "ui/UISys.h"
 
 // ---- right

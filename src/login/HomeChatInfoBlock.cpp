@@ -8,7 +8,7 @@
 #include "events/IMatchLogic.h"
 #include "match/MatchRecruitUI.h"
 #include "match/MatchSys.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "ui/DSpriteHelper.h"
 
 namespace {

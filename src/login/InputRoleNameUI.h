@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UIWindow.h"
 
 class InputRoleNameUI : public UIWindow {

@@ -11,7 +11,7 @@
 #include "match/MicFrames.h"
 #include "meeting/MicItem.h"
 #include "ui/DSpriteHelper.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 void CustomRoomPlayerItem::ScriptGenerator() {

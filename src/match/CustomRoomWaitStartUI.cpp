@@ -22,7 +22,7 @@
 #include "match/QuicklyChatBlock.h"
 #include "match/RoomConfigMgr.h"
 #include "platform/DPlatform.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "social/PlayerOperatorParam.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"

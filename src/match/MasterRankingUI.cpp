@@ -16,7 +16,7 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
-#include "progression/CreditConfigMgr.h"
+#include "resources/CreditConfigMgr.h"
 #include "progression/DivisionCard.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/PlayerRankDataMgr.h"
@@ -25,7 +25,7 @@
 #include "resources/ItemConfigMgr.h"
 #include "resources/Progress.h"
 #include "ui/CommonExplainParam.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 static const RegisterWindow<MasterRankingUI> registered;

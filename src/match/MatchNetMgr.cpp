@@ -13,7 +13,7 @@
 #include "events/IMatchUI.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "protocol/Bag.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/ConfirmParam.h"

@@ -1,6 +1,6 @@
 #include "BattleResultChatWidget.h"
 
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "ui/UIEffectHelper.h"
 
 void BattleResultChatWidget::BindMemberProperty() {

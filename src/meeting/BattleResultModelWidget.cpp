@@ -9,7 +9,7 @@
 #include "progression/PlayerHeadItem.h"
 #include "progression/SettingNetMgr.h"
 #include "ui/DSpriteHelper.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 void BattleResultModelWidget::ScriptGenerator() {

@@ -13,7 +13,7 @@
 #include "login/DataCenterSys.h"
 #include "login/FuncOpenMgr.h"
 #include "match/MicFrames.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "progression/PlayerHeadItem.h"
 #include "progression/PlayerSortItem.h"
 #include "progression/SettingNetMgr.h"

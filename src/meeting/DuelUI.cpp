@@ -3,7 +3,7 @@
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
 #include "core/GameTimerMgr.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UIEffectHelper.h"
 
 void DuelUI::BindMemberProperty() {

@@ -1,6 +1,6 @@
 #include "KickUI.h"
 
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 static const RegisterWindow<KickUI> registered;
 

@@ -1,7 +1,7 @@
 #include "KillUI.h"
 
 #include "ui/AudioSys.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 static const RegisterWindow<KillUI> registered;
 

@@ -9,7 +9,7 @@
 #include "engine/Image.h"
 #include "engine/Layout.h"
 #include "events/IBattleUI.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/UICommonCfg.h"

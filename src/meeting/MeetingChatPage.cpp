@@ -9,7 +9,7 @@
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "events/IBattleUI.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "ui/UISys.h"
 #include "ui/XUISpriteSwitchLoop.h"
 

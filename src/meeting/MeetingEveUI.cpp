@@ -7,7 +7,7 @@
 #include "core/GameTimerMgr.h"
 #include "events/IBattleUI.h"
 #include "ui/AudioSys.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/XUISpriteSwitchLoop.h"
 

@@ -2,7 +2,7 @@
 
 #include "MeetingChatPage.h"
 #include "MeetingVotePage.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "ui/AudioSys.h"
 
 static const RegisterWindow<MeetingUI> registered;

@@ -14,7 +14,7 @@
 #include "events/IBattleUI.h"
 #include "events/ICommUI.h"
 #include "match/MicFrames.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "progression/PlayerHeadItem.h"
 #include "progression/PlayerSortItem.h"
 #include "progression/SettingNetMgr.h"

@@ -4,7 +4,7 @@
 #include "battle/HeroConfigMgr.h"
 #include "engine/Label.h"
 #include "resources/ModelConfigMgr.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 void RoleDistributionItem::ScriptGenerator() {
     Bind(m_tfPlayer, "m_tfPlayer");

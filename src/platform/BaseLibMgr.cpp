@@ -11,7 +11,6 @@
 #include "core/DFileUtil.h"
 #include "core/DJson.h"
 #include "core/LogHandlers.h"
-#include "net/ConnectionHost.h"
 #include "net/DClientConnection.h"
 #include "net/GameClientFactoryImp.h"
 #include "net/HttpConnection.h"
@@ -40,7 +39,6 @@ void BaseLibMgr::InitLib() {
     DPlatform::RegistImp(std::make_shared<PlatformImp>());
     // The node owns it, and lives as long as the program.
     DGameClientFactory::RegistImp({std::shared_ptr<void>(), &*GameClientFactoryImp::Instance()});
-    DConnectionHost::RegistImp(std::make_shared<ConnectionHost>());
     DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
     DCrashReport::RegistImp(std::make_shared<CrashReportImp>());
     DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());

@@ -1,6 +1,6 @@
 #include "CreditInfoUI.h"
 
-#include "CreditConfigMgr.h"
+#include "resources/CreditConfigMgr.h"
 #include "CreditInfoUIRecordItem.h"
 #include "CreditNetMgr.h"
 #include "core/TextConfigMgr.h"

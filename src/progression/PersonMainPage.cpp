@@ -30,7 +30,7 @@
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/RTIParam.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UIDragListener.h"
 #include "ui/UISys.h"

@@ -10,7 +10,7 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 #include "social/PlayerOperatorItem.h"

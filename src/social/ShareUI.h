@@ -1,7 +1,7 @@
 // A card of what the player has reached or wears. It becomes a picture: for another program, or for the phone's album.
 #pragma once
 #include "engine/Routine.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 #include "ui/UIWindow.h"
 
 class DivisionStarItem;

@@ -1,6 +1,6 @@
 #include "tasks/LookMagicMirrorGameUI.h"
 
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 static const RegisterWindow<LookMagicMirrorGameUI> registered;
 

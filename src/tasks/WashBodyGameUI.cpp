@@ -2,7 +2,7 @@
 
 #include "core/GameTimerMgr.h"
 #include "ui/AudioSys.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 static const RegisterWindow<WashBodyGameUI> registered;
 

@@ -5,11 +5,10 @@
 #include "UISpriteHelper.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
-#include "economy/VipDataMgr.h"
 #include "engine/Label.h"
 #include "engine/Pattern.h"
 #include "engine/Text.h"
-#include "progression/CreditConfigMgr.h"
+#include "resources/CreditConfigMgr.h"
 #include "protocol/Shared.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/ModelConfigMgr.h"
@@ -162,7 +161,7 @@ std::string UICommonCfg::GetCommunicationClickImg(BattleResultShowBtnType btnTyp
 
 void UICommonCfg::SetVipNameColor(engine::Ref<engine::Label> textName, bool disableOutlineColor, bool isVip, bool isSelf) {
     engine::Node& node = textName->Owner();
-    if (isSelf ? VipDataMgr::Instance().HaveActiveVip() : isVip) {
+    if (isSelf ? IsMember() : isVip) {
         textName->SetColor({});
         DUIUitl::SetGradientColor(&node, ParseColor("fffac4"), ParseColor("ffca28"));
         return DUIUitl::SetOutlineColor(&node, ParseColor("37251b"));
@@ -173,7 +172,7 @@ void UICommonCfg::SetVipNameColor(engine::Ref<engine::Label> textName, bool disa
 }
 
 void UICommonCfg::SetVipAdFreeState(engine::Ref<engine::Node> tfAdFreeTip, bool showAd) {
-    if (tfAdFreeTip) tfAdFreeTip->SetActive(showAd && VipDataMgr::Instance().HaveActiveVip());
+    if (tfAdFreeTip) tfAdFreeTip->SetActive(showAd && IsMember());
 }
 
 // ---- seats

@@ -1,5 +1,6 @@
 // How things look that all windows show: colours by quality, names of icons, grades of credit, VIP names.
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -14,6 +15,8 @@ enum class BattleResultShowBtnType : std::int32_t { AddFriend = 1, ThumbUp, Flow
 
 class UICommonCfg {
 public:
+    static inline std::function<bool()> IsMember = [] { return false; };  // the player has a VIP membership
+
     // Once, when the lobby's data starts.
     static void Init();
 

@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "battle/BattleContext.h"
-#include "battle/CameraMgr.h"
 #include "core/DLogger.h"
+#include "engine/Camera.h"
 #include "engine/Canvas.h"
 #include "engine/Screen.h"
 
@@ -40,7 +39,7 @@ void UISys::AddController(std::string_view className, engine::Own<IUiController>
 }
 
 engine::Vec3 UISys::ConvertToUISpace(const VyxVector3& pos) {
-    return Mgr().RootCanvas()->ScreenToWorld(BattleContext::CameraMgr()->Camera()->WorldToScreen(pos.ToVec3()).Flat());
+    return Mgr().RootCanvas()->ScreenToWorld(MapCamera->WorldToScreen(pos.ToVec3()).Flat());
 }
 
 engine::Vec2 UISys::ScreenPointToLocalPointInRectangle(const engine::Node& parentRect, engine::Vec2 screenPos) {

@@ -5,6 +5,8 @@
 #include "core/ILogicSys.h"
 #include "core/VyxVector3.h"
 
+namespace engine { class Camera; }
+
 class UISys : public BaseLogicSys<UISys> {
 public:
     static inline std::int32_t ScreenWidth = 0, ScreenHeight = 0;  // pixels
@@ -20,6 +22,7 @@ public:
     void OnLateUpdate() override { m_mgr->LateUpdate(); }
 
     // Where a place of the running match's map shows, on the canvas.
+    static inline engine::Ref<engine::Camera> MapCamera;  // set by who runs the match
     static engine::Vec3 ConvertToUISpace(const VyxVector3& pos);
 
     // The point of a rectangle at a point of the screen; (0, 0) when there is none.

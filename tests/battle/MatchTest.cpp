@@ -3,7 +3,7 @@
 #include "battle/InMatch.h"
 #include "battle/SceneSys.h"
 #include "events/IBattleUI.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "ui/Tip_NetDisconn.h"
 
 using namespace net;

@@ -12,7 +12,7 @@
 #include "core/VyxMath.h"
 #include "core/VyxVector2.h"
 #include "core/VyxVector3.h"
-#include "core/XStateMachine.h"
+#include "battle/XStateMachine.h"
 #include "engine/Canvas.h"
 #include "engine/Image.h"
 #include "engine/Picture.h"

@@ -13,7 +13,7 @@
 #include "resources/CommonEffectConfigMgr.h"
 #include "resources/DResources.h"
 #include "resources/ModelConfigMgr.h"
-#include "ui/UIActorModel.h"
+#include "battle/UIActorModel.h"
 #include "ui/UIEffectHelper.h"
 
 using engine::Node;

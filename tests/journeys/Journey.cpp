@@ -4,7 +4,7 @@
 #include <unistd.h>
 
 #include "Game.h"
-#include "core/GameLogicMain.h"
+#include "game/GameLogicMain.h"
 #include "engine/Input.h"
 #include "engine/InputField.h"
 #include "engine/Label.h"

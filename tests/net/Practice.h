@@ -4,7 +4,7 @@
 #include "Tables.h"
 #include "core/BLogger.h"
 #include "core/GameEvent.h"
-#include "core/GameLogicMain.h"
+#include "game/GameLogicMain.h"
 #include "core/LogHandlers.h"
 #include "engine/Http.h"
 #include "engine/Json.h"

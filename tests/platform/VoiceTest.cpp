@@ -7,7 +7,7 @@
 #include "platform/BaseLibMgr.h"
 #include "platform/DVoiceIm.h"
 #include "platform/DVoiceTalk.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 
 using testing::Contains;
 using testing::ElementsAre;

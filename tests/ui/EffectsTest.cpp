@@ -9,7 +9,7 @@
 #include "ui/EffectTimeDelay.h"
 #include "ui/LineRenderController.h"
 #include "ui/LocalTrailRender.h"
-#include "ui/UIActorModel.h"
+#include "battle/UIActorModel.h"
 
 using engine::Node;
 using engine::Ref;

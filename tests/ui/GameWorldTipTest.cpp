@@ -1,4 +1,4 @@
-#include "ui/GameWorldTip.h"
+#include "login/GameWorldTip.h"
 
 #include "Game.h"
 #include "events/ICommUI.h"

@@ -7,7 +7,7 @@
 #include "engine/SpriteRenderer.h"
 #include "resources/ModelConfigMgr.h"
 #include "ui/LogUI.h"
-#include "ui/UIActorWidget.h"
+#include "battle/UIActorWidget.h"
 
 using engine::Node;
 using engine::Ref;

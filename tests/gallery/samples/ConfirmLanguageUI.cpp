@@ -1,4 +1,4 @@
 #include "gallery/Sample.h"
-#include "ui/ConfirmLanguageUI.h"
+#include "progression/ConfirmLanguageUI.h"
 
 static const gallery::Sample<ConfirmLanguageUI> sample({{"", [](ConfirmLanguageUI& window) { window.Init(1); }}});

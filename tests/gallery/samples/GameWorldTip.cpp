@@ -1,7 +1,7 @@
 #include "Support.h"
 #include "gallery/Sample.h"
 #include "protocol/Chat.h"
-#include "ui/GameWorldTip.h"
+#include "login/GameWorldTip.h"
 
 static void Pass(GameWorldTip& window, net::CSBroadcastNotifyRes news) {
     window.AddMessage(std::make_shared<net::CSBroadcastNotifyRes>(std::move(news)));

@@ -1,6 +1,6 @@
 #include "economy/ActivityDataMgr.h"
 #include "gallery/Sample.h"
-#include "ui/InformationUI.h"
+#include "economy/InformationUI.h"
 
 static const gallery::Sample<InformationUI> sample({
     {"empty", [](InformationUI&) {}},

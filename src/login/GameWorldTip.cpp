@@ -1,7 +1,7 @@
 #include "GameWorldTip.h"
 
-#include "UIEffectHelper.h"
-#include "UIEffectSortingLayer.h"
+#include "ui/UIEffectHelper.h"
+#include "ui/UIEffectSortingLayer.h"
 #include "core/GameTimerMgr.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"

@@ -1,6 +1,6 @@
 #include "XStateMachine.h"
 
-#include "DLogger.h"
+#include "core/DLogger.h"
 
 engine::Ref<SMBaseState> XStateMachine::Find(std::int32_t id) const {
     for (const auto& state : states)

@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "ILogicSys.h"
+#include "core/ILogicSys.h"
 
 class GameApp : public Singleton<GameApp> {
 public:

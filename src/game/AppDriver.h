@@ -1,6 +1,6 @@
 // Brings the engine's callbacks to the game's logic.
 #pragma once
-#include "BBehaviourSingleton.h"
+#include "core/BBehaviourSingleton.h"
 #include "GameLogicMain.h"
 
 class AppDriver : public BBehaviourSingleton<AppDriver> {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "BehaviourSingleSystem.h"
-#include "DLogger.h"
+#include "core/BehaviourSingleSystem.h"
+#include "core/DLogger.h"
 #include "battle/ActorManager.h"
 #include "battle/BattleSys.h"
 #include "battle/CameraMgr.h"
@@ -16,7 +16,7 @@
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
-#include "platform/RealTimeTalkMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/PlayerRankDataMgr.h"

@@ -1,6 +1,6 @@
 #include "EffectObject.h"
 
-#include "DScriptBehaviour.h"
+#include "ui/DScriptBehaviour.h"
 #include "battle/EffectSys.h"
 #include "battle/GameLayer.h"
 #include "core/GameTime.h"

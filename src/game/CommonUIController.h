@@ -2,7 +2,7 @@
 #pragma once
 #include <memory>
 
-#include "IUiController.h"
+#include "ui/IUiController.h"
 
 struct CommonExplainParam;
 struct PlayerOperatorParam;

@@ -1,6 +1,6 @@
 // Asks before the player's language for matches is changed: it decides whom the player meets.
 #pragma once
-#include "UIWindow.h"
+#include "ui/UIWindow.h"
 
 class ConfirmLanguageUI : public UIWindow {
 public:

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "ILineRenderController.h"
+#include "ui/ILineRenderController.h"
 #include "battle/EffectPos.h"
 #include "core/BAsyncOper.h"
 #include "core/GameMemPool.h"

@@ -1,7 +1,7 @@
 #include "GameMain.h"
 
-#include "AssetVersionMgr.h"
-#include "core/AppDriver.h"
+#include "startup/AssetVersionMgr.h"
+#include "game/AppDriver.h"
 #include "core/DLogger.h"
 #include "core/GameTickWatcher.h"
 #include "engine/Input.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "CommonExplainUI.h"
-#include "ConfirmLanguageUI.h"
-#include "GameWorldTip.h"
-#include "UISys.h"
+#include "ui/CommonExplainUI.h"
+#include "progression/ConfirmLanguageUI.h"
+#include "login/GameWorldTip.h"
+#include "ui/UISys.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "economy/AdDataMgr.h"

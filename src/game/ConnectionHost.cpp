@@ -1,4 +1,4 @@
-#include "net/ConnectionHost.h"
+#include "game/ConnectionHost.h"
 
 #include "battle/BattleSys.h"
 #include "core/TextConfigMgr.h"

@@ -2,7 +2,7 @@
 // is its place: it stands on the lower edge and fills the height. The pet needs a child "UIPetRoot".
 #pragma once
 #include "UIActorModel.h"
-#include "UIEffectWidget.h"
+#include "ui/UIEffectWidget.h"
 
 class UIActorWidget : public UIEffectWidget {
 public:

@@ -1,6 +1,6 @@
 #include "InformationUI.h"
 
-#include "WebPageArea.h"
+#include "ui/WebPageArea.h"
 #include "core/TextConfigMgr.h"
 #include "economy/ActivityDataMgr.h"
 #include "engine/Button.h"

@@ -1,11 +1,12 @@
 #include "GameLogicMain.h"
 
-#include "BLogger.h"
-#include "DLogger.h"
+#include "core/BLogger.h"
+#include "core/DLogger.h"
+#include "ConnectionHost.h"
 #include "GameApp.h"
-#include "GameRuntime.h"
-#include "GameTime.h"
-#include "LogHandlers.h"
+#include "core/GameRuntime.h"
+#include "core/GameTime.h"
+#include "core/LogHandlers.h"
 #include "events/ILoginUI.h"
 #include "login/LoginSys.h"
 
@@ -14,6 +15,7 @@ void GameLogicMain::InitOnce(bool skillEditor) {
     GameRuntime::SetIsSkillEditor(skillEditor);
     InitLog();
     GameEvent::Init();
+    DConnectionHost::RegistImp(std::make_shared<ConnectionHost>());
     GameApp::Instance().Init();
 }
 

@@ -4,7 +4,7 @@
 #include <deque>
 #include <memory>
 
-#include "UIWindow.h"
+#include "ui/UIWindow.h"
 #include "core/GameTimer.h"
 
 class PlayerHeadItem;

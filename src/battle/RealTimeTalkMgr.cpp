@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "DCrashReport.h"
-#include "DPlatform.h"
-#include "DVoiceTalk.h"
+#include "platform/DCrashReport.h"
+#include "platform/DPlatform.h"
+#include "platform/DVoiceTalk.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleSys.h"
 #include "core/DLogger.h"

@@ -1,6 +1,6 @@
 // The game's news, a web page inside the window.
 #pragma once
-#include "UIWindow.h"
+#include "ui/UIWindow.h"
 
 class InformationUI : public UIWindow {
 protected:

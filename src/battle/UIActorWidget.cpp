@@ -1,7 +1,7 @@
 #include "UIActorWidget.h"
 
-#include "UIActorCameraMgr.h"
-#include "UIManager.h"
+#include "ui/UIActorCameraMgr.h"
+#include "ui/UIManager.h"
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
 #include "battle/BattleContext.h"
