@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Loop.h"
 #include "engine/Phone.h"
+#include "engine/Pointer.h"
 #include "engine/Screen.h"
 
 using engine::Input;
@@ -46,10 +47,16 @@ std::optional<Key> KeyOf(const SDL_Keysym& key) {
         case SDLK_DELETE: return Key::Delete;
         case SDLK_HOME: return Key::Home;
         case SDLK_END: return Key::End;
+        case SDLK_TAB: return Key::Tab;
         case SDLK_RETURN:
         case SDLK_KP_ENTER: return Key::Return;
         default: return std::nullopt;
     }
+}
+
+bool IsJoystick(Vec2 place) {
+    const engine::Ref<engine::Node> hit = engine::Pointer::Hit(place);
+    return hit && hit->Name() == "TouchMove";
 }
 
 }  // namespace
@@ -140,7 +147,8 @@ void Window::Paste() {
     SDL_free(text);
 }
 
-// On the phone the arrow keys and WASD are a second finger, on the joystick.
+// On the phone the arrow keys and WASD are a second finger, on the joystick. Where something else lies there, they press
+// nothing.
 void Window::Steer() {
     Input& input = Input::Instance();
     const Vec2 direction{input.Axis("Horizontal"), input.Axis("Vertical")};
@@ -154,6 +162,7 @@ void Window::Steer() {
         m_steering.reset();
         return;
     }
+    if (!m_steering && !IsJoystick(rest)) return;
     if (!m_steering) input.Press(kKeys, rest);
     if (!m_steering || !(*m_steering == finger)) input.Move(kKeys, finger);
     m_steering = finger;

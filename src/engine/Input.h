@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -44,6 +45,7 @@ enum class Key {
     Home,
     End,
     Return,
+    Tab,
     SelectAll,  // for the field being edited
     Count
 };
@@ -78,7 +80,8 @@ public:
 
     // ---- the field being edited takes these in their order
     using Typed = std::variant<Key, std::string>;
-    const std::vector<Typed>& TypedNow() const { return m_typed; }
+    // What is taken is gone.
+    std::vector<Typed> TakeTyped() { return std::exchange(m_typed, {}); }
     // Set while a text is edited: the window shows its keyboard then.
     bool WantsText() const { return m_wantsText; }
     void SetWantsText(bool wants) { m_wantsText = wants; }

@@ -1,6 +1,6 @@
 #include "InputField.h"
 
-#include "Button.h"
+#include "Canvas.h"
 #include "Clock.h"
 #include "Pointer.h"
 #include "ScrollView.h"
@@ -97,14 +97,8 @@ void InputField::Update() {
     for (const Touch& touch : Input::Instance().Touches())
         if (touch.phase == TouchPhase::Began)
             if (Ref<Node> hit = Pointer::Hit(touch.position); !hit || !hit->IsBelow(Owner())) return Deactivate();
-    std::vector<Input::Typed> typed = Input::Instance().TypedNow();
-    for (const Input::Typed& one : typed) {
-        if (!m_focused) return;
-        if (const Key* key = std::get_if<Key>(&one))
-            Press(*key);
-        else
-            Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(one));
-    }
+    const std::vector<Input::Typed> typed = Input::Instance().TakeTyped();
+    Take(typed);
     if (!m_focused) return;
     // The line at the caret blinks.
     Node& line = m_line->Owner();
@@ -125,6 +119,35 @@ void InputField::Update() {
     line.SetLocalPosition(Vec3(at));
 }
 
+void InputField::Take(std::span<const Input::Typed> typed) {
+    for (std::size_t i = 0; i < typed.size() && m_focused; ++i) {
+        const Key* key = std::get_if<Key>(&typed[i]);
+        if (key && *key == Key::Tab) {
+            Ref<InputField> next = NextField();
+            if (!next) continue;
+            Deactivate();
+            next->Activate();
+            next->Select();
+            return next->Take(typed.subspan(i + 1));
+        }
+        if (key)
+            Press(*key);
+        else
+            Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(typed[i]));
+    }
+}
+
+// In the order of the window's tree, after the last the first. None when it is the only one.
+Ref<InputField> InputField::NextField() const {
+    Ref<Node> window = &Owner();
+    while (window->Parent() && !window->Get<Canvas>()) window = window->Parent();
+    std::vector<Ref<InputField>> fields = window->GetAllInChildren<InputField>();
+    std::erase_if(fields, [&](const Ref<InputField>& field) { return field.Get() != this && !(field->m_interactable && field->IsActiveAndEnabled()); });
+    for (std::size_t i = 0; i < fields.size(); ++i)
+        if (fields[i].Get() == this && fields.size() > 1) return fields[(i + 1) % fields.size()];
+    return nullptr;
+}
+
 void InputField::Press(Key key) {
     if (m_allSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
     m_allSelected = false;
@@ -139,6 +162,8 @@ void InputField::Press(Key key) {
         case Key::Return:
             if (m_lines)
                 Replace(m_caret, m_caret, "\n");
+            else if (m_submit)
+                Pointer::Click(m_submit->Owner());
             else
                 Deactivate();
             break;

@@ -1,5 +1,8 @@
 // A text that the player types.
 #pragma once
+#include <span>
+
+#include "Button.h"
 #include "Image.h"
 #include "Input.h"
 #include "Label.h"
@@ -29,6 +32,8 @@ public:
 
     // Selects everything, so that typing replaces it.
     void Select();
+    // Then it hears the keys. Enter presses the button that its template names as "submit", and Tab leads to the
+    // window's next field.
     void Activate();
     void Deactivate();
     bool IsFocused() const { return m_focused; }
@@ -42,6 +47,7 @@ public:
         field("password", &InputField::m_password);
         field("lines", &InputField::m_lines);
         field("interactable", &InputField::m_interactable);
+        field("submit", &InputField::m_submit);
     }
 
 protected:
@@ -51,7 +57,9 @@ protected:
 
 private:
     void Show();
+    void Take(std::span<const Input::Typed> typed);
     void Press(Key key);
+    Ref<InputField> NextField() const;
     void Replace(std::size_t from, std::size_t to, std::string_view by);
     // The place of the next or the last character.
     std::size_t Next(std::size_t from) const;
@@ -62,6 +70,7 @@ private:
     std::int32_t m_limit = 0;  // in 16-bit units; 0: none
     bool m_password = false, m_lines = false, m_interactable = true;
 
+    Ref<Button> m_submit;
     bool m_focused = false, m_allSelected = false;
     std::size_t m_caret = 0;  // in bytes
     Ref<Label> m_label, m_placeholder;

@@ -129,6 +129,13 @@ Ref<Node> Pointer::Hit(Vec2 screen) {
     return top.node;
 }
 
+void Pointer::Click(Node& node) {
+    PointerData data;
+    data.mayClick = true;
+    data.pressed = &node;
+    engine::Send(&node, PointerEvent::Click, data);
+}
+
 bool Pointer::IsHeld(const Node& node) const {
     return std::any_of(m_fingers.begin(), m_fingers.end(), [&](const auto& finger) {
         const PointerData& data = finger->data;

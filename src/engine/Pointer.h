@@ -16,6 +16,9 @@ public:
     // Whether one of the node's components takes this kind of event.
     static bool Takes(const Node& node, PointerEvent kind);
 
+    // As if a finger had clicked this node.
+    static void Click(Node& node);
+
     // Whether a finger lies on the node that it pressed and a click may follow: then the node looks pressed.
     bool IsHeld(const Node& node) const;
 

@@ -122,6 +122,8 @@ private:
         std::vector<std::string> unknown;
         std::vector<TemplateAttribute> attributes =
             m_styles.Of(me.worn, me.above ? me.above->worn : std::vector<std::string>{}, &unknown);
+        const std::vector<TemplateAttribute> ofAll = m_styles.Of({me.xml.name()}, {});  // elements of this kind
+        attributes.insert(attributes.begin(), ofAll.begin(), ofAll.end());
         for (const std::string& style : unknown) Fail(me.xml, "style", "there is no style \"" + style + "\"");
         const std::size_t ownFrom = attributes.size();
         for (pugi::xml_attribute a : me.xml.attributes())
@@ -174,7 +176,20 @@ private:
         if (wantsImage && !isImage) node.Add<Image>();
         if (isImage) node.Add(*type);
         if (wantsLabel && !isLabel) node.Add<Label>();
+        if (dynamic_cast<PointerClickHandler*>(example.get())) AddClickHandlers(node, attributes);
         if (type && !isImage) node.Add(*type);
+    }
+
+    // What else a click does comes first: the button's own action may hide the node.
+    void AddClickHandlers(Node& node, const std::vector<TemplateAttribute>& attributes) {
+        for (const TemplateAttribute& a : attributes) {
+            const std::size_t dot = a.name.find('.');
+            const ComponentType* type = dot == a.name.npos ? nullptr : ComponentType::Find(std::string_view(a.name).substr(0, dot));
+            if (!type || !type->make) continue;
+            const bool isThere = std::any_of(node.Components().begin(), node.Components().end(), [&](const auto& c) { return &c->Type() == type; });
+            Own<Component> example(type->make());
+            if (!isThere && dynamic_cast<PointerClickHandler*>(example.get())) node.Add(*type);
+        }
     }
 
     // The fields named "Label.…" hold for the node's label and those below it; the nearest wins.

@@ -17,6 +17,7 @@ public:
     void AddMessage(Message msg);
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+    bool IsOnlySeen() const override { return true; }
     ModalType GetModalType() const override { return ModalType::NoneType; }
     bool IsCanClear() const override { return false; }
     bool IsFixedUI() const override { return true; }

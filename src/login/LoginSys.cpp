@@ -186,7 +186,7 @@ void LoginSys::OnUpgrade() {
 }
 
 void LoginSys::BackBtnOnClick() {
-    const engine::Ref<UIWindow> top = UISys::Mgr().GetCurTopWindow();
+    const engine::Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
     if (top && top != UISys::Mgr().GetUIWindowByType("GameMainUI") && !top->IsFixedUI()) {
         DWebView::CloseWebView();
         UISys::Mgr().CloseWindow(top);

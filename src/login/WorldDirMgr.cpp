@@ -67,7 +67,7 @@ void SortForDisplay(std::vector<WorldInfoPtr>& worlds) {
 
 void WorldDirMgr::LoadDir(bool refreshSelect, bool fromAuthLogin) {
     ResetDirState();
-    m_needRefreshSelect = refreshSelect;
+    m_needRefreshSelect |= refreshSelect;  // after a failed list the choice is still to be made
     GameEvent::Get<ICommUI>()->ShowWaitUI(kWait);
     DEventLogReport::StartGetServerList();
     StartLoad(fromAuthLogin);

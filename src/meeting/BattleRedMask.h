@@ -5,6 +5,7 @@
 class BattleRedMask : public UIWindow {
 public:
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+    bool IsOnlySeen() const override { return true; }
     ModalType GetModalType() const override { return ModalType::NoneType; }
 
 protected:

@@ -10,6 +10,7 @@ public:
     void ShowNewTip(std::string_view tip);
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+    bool IsOnlySeen() const override { return true; }
     ModalType GetModalType() const override { return ModalType::NoneType; }
     bool IsCanClear() const override { return false; }
     void PlayCloseAudio() override {}

@@ -16,6 +16,7 @@ public:
     void PlayUIEffect(std::uint32_t effectId, engine::Vec3 position, const std::string& source);
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+    bool IsOnlySeen() const override { return true; }
     ModalType GetModalType() const override { return ModalType::NoneType; }
 
 protected:

@@ -61,6 +61,13 @@ Ref<UIWindow> UIManager::GetCurTopWindow() {
     return top;
 }
 
+Ref<UIWindow> UIManager::GetTopWindowOfPlayer() {
+    Ref<UIWindow> top;
+    for (const auto& [id, window] : m_allWindow)
+        if (window->Visible() && !window->IsOnlySeen() && (!top || window->SortingOrder() >= top->SortingOrder())) top = window.get();
+    return top;
+}
+
 // ---- opening
 
 Ref<UIWindow> UIManager::ShowWindow(std::string_view typeName) {

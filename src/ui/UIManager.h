@@ -37,6 +37,8 @@ public:
     std::shared_ptr<const WindowList> GetAllWindowList();
     // The highest, shown or not.
     Ref<UIWindow> GetCurTopWindow();
+    // The highest that the player can do something with: news, tips and flying coins pass over it.
+    Ref<UIWindow> GetTopWindowOfPlayer();
 
     // Over everything, one after the other; an empty text shows none.
     void ShowTipMsg(std::string_view tex);

@@ -37,6 +37,7 @@ public:
     virtual UIWindowType GetWindowType() const { return UIWindowType::WindowNormal; }
     virtual ModalType GetModalType() const;
     virtual bool IsFixedUI() const { return false; }    // the back key leaves it open
+    virtual bool IsOnlySeen() const { return false; }   // passes over the others, takes neither touches nor the back key
     virtual bool IsCanClear() const { return true; }    // closed when a match begins or ends
     virtual void PlayCloseAudio();
 

@@ -74,6 +74,33 @@ TEST(InputField, TakesWhatIsTyped) {
     EXPECT_EQ(field->Text(), "x");
 }
 
+TEST(InputField, TabLeadsOnAndEnterPressesTheFormsButton) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="a" submit="ok" y="100" width="200" height="68"/>
+        <InputField name="off" interactable="false" y="0" width="200" height="68"/>
+        <InputField name="b" submit="ok" y="-100" width="200" height="68" value="old"/><Button name="ok" y="-200" width="99" height="68"/></Canvas>)");
+    int pressed = 0;
+    window->Get<Button>("ok")->OnClick().Add({window.Get(), [&] { ++pressed; }});
+    Input& input = Input::Instance();
+    test::Click("W/a");
+    input.Type("Mira");
+    input.PressKey(Key::Tab);
+    input.Type("new");  // in the same frame
+    test::Frames(1);
+    EXPECT_EQ(window->Get<InputField>("a")->Text(), "Mira");
+    EXPECT_EQ(window->Get<InputField>("b")->Text(), "new");
+    input.PressKey(Key::Tab);  // round to the first, once
+    test::Frames(2);
+    EXPECT_TRUE(window->Get<InputField>("a")->IsFocused());
+    EXPECT_TRUE(input.WantsText());
+    input.PressKey(Key::Return);
+    test::Frames(2);
+    EXPECT_EQ(pressed, 1);
+    window->Get<Button>("ok")->SetInteractable(false);
+    input.PressKey(Key::Return);
+    test::Frames(1);
+    EXPECT_EQ(pressed, 1);
+}
+
 namespace {
 
 struct Boot : Component {
