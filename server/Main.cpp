@@ -1,4 +1,4 @@
-// The practice server as a program: practice-server ENDPOINTS, or practice-server --simulate MATCHES [SEED]
+// The practice server as a program: practice-server ENDPOINTS [--developer], or --simulate MATCHES [SEED]
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -14,9 +14,11 @@
 
 int main(int argc, char** argv) {
     const bool simulates = argc > 2 && std::string_view(argv[1]) == "--simulate";
-    if (argc != 2 && !(simulates && argc <= 4)) {
+    const bool developer = argc == 3 && std::string_view(argv[2]) == "--developer";
+    if (argc != 2 && !developer && !(simulates && argc <= 4)) {
         std::fprintf(stderr,
-                     "Usage: %s FILE\nThe file is the client's endpoint table: its web port and its key are served.\n"
+                     "Usage: %s FILE [--developer]\nThe file is the client's endpoint table: its web port and its key are served.\n"
+                     "--developer: answer the commands for developers\n"
                      "       %s --simulate MATCHES [SEED]\nPlays matches of scripted players and prints how they went.\n",
                      argv[0], argv[0]);
         return 2;
@@ -35,6 +37,7 @@ int main(int argc, char** argv) {
         std::optional<std::string> table = engine::ReadFile(argv[1], &error);
         if (!table) throw std::runtime_error(error);
         server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
+        server.world.developer = developer;
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
         static volatile std::sig_atomic_t stop = 0;

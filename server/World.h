@@ -61,6 +61,8 @@ class World : public Shelf {
 public:
     std::uint16_t webPort = 0, lobbyPort = 0, matchPort = 0;
 
+    bool developer = false;  // answers the commands for developers
+
     // The account, made at its first login with this password. None when it has another.
     Player* SignIn(const std::string& account, const std::string& password);
     // As an earlier run knew it.

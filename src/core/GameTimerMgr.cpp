@@ -120,8 +120,12 @@ void GameTimerMgr::RunFrame(GameTimerType type) {
 }
 
 void GameTimerMgr::WatchNumber() {
-    if (DebugSys::Instance().IsFpsPannelShow())
-        DebugSys::Instance().SetCustomText(engine::Format("T:{0}", ListOf(TimerTime).Count() + ListOf(TimerUnscaledTime).Count()));
+    if (DebugSys::Instance().IsFpsPannelShow()) {
+        int loops = ListOf(TimerFrameUpdate).Count() + ListOf(TimerFrameLateUpdate).Count(), onces = 0;
+        for (GameTimerType type : {TimerTime, TimerUnscaledTime})
+            for (const GameTimer* timer = ListOf(type).Head(); timer; timer = timer->m_next) ++(timer->m_loop ? loops : onces);
+        DebugSys::Instance().SetCustomText(engine::Format("T:{0}/{1}", loops, onces));
+    }
     int total = 0;
     for (const GameTimerList& list : m_lists) total += list.Count();
     if (total <= (VyxPlatform::IsPcOrEditorPlatform() ? 1000 : 2000)) return;

@@ -1,23 +1,11 @@
 #include "FPSBehaviour.h"
 
-#include "engine/Canvas.h"
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Loop.h"
 #include "engine/Number.h"
 #include "engine/Phone.h"
 #include "resources/DResources.h"
-
-void FPSBehaviour::Wake() {
-    constexpr std::int32_t kOverAll = 32000;
-    Owner().SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
-    Owner().Add<engine::Canvas>()->SetSortingOrder(kOverAll);
-    const engine::Ref<engine::Node> box = engine::Node::Create("Numbers", &Owner());
-    box->SetAnchors({{0, 1}, {0, 1}, {0, 1}, {10, -10}, {560, 28}});
-    m_label = box->Add<engine::Label>();
-    m_label->SetFontSize(16);
-    m_label->SetTakesHits(true);
-}
 
 void FPSBehaviour::Start() {
     engine::StartRoutine(this, "frame rate", [this] { return Refresh(); });
@@ -33,8 +21,8 @@ engine::Routine FPSBehaviour::Refresh() {
     for (;;) {
         if (m_accum < kShortest) co_await engine::NextFrame();
         const double fps = m_accum > 0 ? m_frames / m_accum : 0;
-        m_label->SetText(Numbers(fps));
-        m_label->SetColor(fps > kGood ? engine::Color{0.5f, 0.5f, 0.5f, 1} : engine::Color{1, 0, 0, 1});
+        m_text = Numbers(fps);
+        m_color = fps > kGood ? engine::Color{0.5f, 0.5f, 0.5f, 1} : engine::Color{1, 0, 0, 1};
         m_accum = 0;
         m_frames = 0;
         co_await engine::Seconds(kInterval);
@@ -49,6 +37,9 @@ std::string FPSBehaviour::Numbers(double fps) const {
                           loop.TargetFrameRate(), engine::HeapSize() >> 20, DResources::GetAllAssetBundleCount(), pools, m_customText);
 }
 
-void FPSBehaviour::OnDrag(engine::PointerData& data) {
-    m_label->Owner().SetLocalPosition(m_label->Owner().LocalPosition() + engine::Vec3{data.delta.x, data.delta.y, 0});
+void FPSBehaviour::OnGui() {
+    m_area = DrawWindow(0, m_area, "", [this] {
+        DrawLabel({0, 0, m_area.width, m_area.height}, m_text, 16, m_color);
+        DragWindow();
+    });
 }

@@ -60,6 +60,7 @@ const std::vector<Option>& Options() {
         {"--ipv6", "", "the network has IPv6", [](std::string_view, Phone& p) { return p.ipv6 = true; }},
         {"--platform", "NAME", Names<Platform>(), [](std::string_view v, Phone& p) { return ReadName(v, p.platform); }},
         {"--store-build", "", "behave as a build for a store", [](std::string_view, Phone& p) { return p.storeBuild = true; }},
+        {"--developer", "", "offer the commands for developers", [](std::string_view, Phone& p) { return p.developer = true; }},
         {"--model", "TEXT", "name of the phone's model", [](std::string_view v, Phone& p) { return p.model = v, !v.empty(); }},
         {"--device-id", "TEXT", "id of the phone; made up on the first run",
          [](std::string_view v, Phone& p) { return p.SetDeviceId(std::string(v)), !v.empty(); }},

@@ -26,6 +26,8 @@ struct Phone {
     Platform platform = Platform::Android;
     bool storeBuild = false;  // a build for a store, with the publisher's account and payment
 
+    bool developer = false;   // shows the button for developer commands
+
     int screenWidth = 1280, screenHeight = 720;  // pixels, fixed for the run
     bool notch = false;
 

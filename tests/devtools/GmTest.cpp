@@ -43,6 +43,7 @@ TEST(GMPanel, RunsEachLineAndPutsTheNumbersOnTheScreen) {
 
     DebugSys::Instance().OpenFpsPannel();
     DebugSys::Instance().SetHeadText("1234");
-    test::StepSeconds(1);
-    EXPECT_THAT(test::TextOf("DebugGO/Numbers"), testing::StartsWith("1234|60.0Q("));
+    test::StepSeconds(12);
+    ASSERT_EQ(engine::DebugDrawing::Shown().size(), 1u);
+    EXPECT_THAT(engine::DebugDrawing::Shown()[0].text, testing::AllOf(testing::StartsWith("1234|60.0Q("), testing::ContainsRegex("T:[0-9]+/[0-9]+$")));
 }
