@@ -21,7 +21,7 @@ constexpr std::uint32_t kFirstPet = 201;
 constexpr std::uint32_t kDecorations[][3] = {{2000, 2001, 2002}, {3000, 3001}, {4000, 4001}};
 
 struct Decorations {
-    std::set<std::uint32_t> bought;
+    std::set<std::uint32_t> bought, unseen;
 };
 const Lasting decorations(
     "decorations",
@@ -33,6 +33,17 @@ const Lasting decorations(
     [](Player& player, const engine::Json& saved) {
         for (const engine::Json& decoration : saved.AsArray())
             player.Of<Decorations>().bought.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
+    });
+const Lasting unseenDecorations(
+    "unseenDecorations",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        for (const std::uint32_t decoration : player.Of<Decorations>().unseen) saved.Add(engine::Json(decoration));
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& decoration : saved.AsArray())
+            player.Of<Decorations>().unseen.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
     });
 
 // What goods turn into; 0: they stay goods.
@@ -117,6 +128,12 @@ bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {
     return true;
 }
 
+bool IsOwnedOnce(std::uint32_t item) { return FashionOf(item) || DecorationOf(item); }
+bool OwnsFashion(Player& player, std::int32_t fashion) { return FindFashion(player, fashion); }
+bool OwnsDecoration(Player& player, std::uint32_t decoration) {
+    return player.Of<Decorations>().bought.contains(decoration) ||
+           std::ranges::any_of(kDecorations, [&](const auto& kind) { return kind[0] == decoration; });
+}
 bool Owns(Player& player, std::uint32_t item) {
     const std::uint32_t fashion = FashionOf(item), decoration = DecorationOf(item);
     return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) ||
@@ -147,8 +164,11 @@ bool WearFashion(Player& player, std::int32_t fashion, bool wears) {
 }
 
 void GiveDecoration(Player& player, std::uint32_t decoration) {
-    player.Of<Decorations>().bought.insert(decoration);
+    if (player.Of<Decorations>().bought.insert(decoration).second) player.Of<Decorations>().unseen.insert(decoration);
     TellDecorations(player);
+}
+void LookAtDecoration(Player& player, std::uint32_t decoration) {
+    if (player.Of<Decorations>().unseen.erase(decoration)) TellDecorations(player);
 }
 
 std::int32_t& WornDecoration(Player& player, std::uint32_t kind) {
@@ -166,8 +186,9 @@ void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecoratio
         kind.DecorationID = worn ? static_cast<std::uint32_t>(worn) : decorations[0];
         for (const std::uint32_t id : decorations) {
             if (!id) continue;
-            const bool isOwned = id == decorations[0] || player.Of<Decorations>().bought.contains(id);
-            kind.DecorationList[kind.DecorationCnt++] = {.DecorationID = id, .IsActive = isOwned};
+            kind.DecorationList[kind.DecorationCnt++] = {.DecorationID = id,
+                                                         .IsActive = OwnsDecoration(player, id),
+                                                         .IsNew = player.Of<Decorations>().unseen.contains(id)};
         }
     }
 }

@@ -11,13 +11,17 @@ bool Pay(Player& player, std::int32_t currency, std::int64_t price);
 // Goods that are an outfit, a pet or a decoration become one.
 void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count);
 bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count);  // false: there are fewer
-bool Owns(Player& player, std::uint32_t item);                            // one of which nobody needs two
+bool IsOwnedOnce(std::uint32_t item);                                     // nobody needs two: outfits, pets, decorations
+bool Owns(Player& player, std::uint32_t item);                            // such a one
+bool OwnsFashion(Player& player, std::int32_t fashion);
+bool OwnsDecoration(Player& player, std::uint32_t decoration);
 
 void GiveFashion(Player& player, std::int32_t fashion);
 // Takes off what is worn of the same kind. False: the player has no such outfit.
 bool WearFashion(Player& player, std::int32_t fashion, bool wears);
 
-void GiveDecoration(Player& player, std::uint32_t decoration);
+void GiveDecoration(Player& player, std::uint32_t decoration);  // marked as new until it was looked at
+void LookAtDecoration(Player& player, std::uint32_t decoration);
 // All there are, of all kinds: into a message that lists them.
 void ListDecorations(Player& player, std::uint32_t& kinds, std::span<net::CSDecorationTypeEntry> list);
 std::int32_t& WornDecoration(Player& player, std::uint32_t kind);

@@ -14,6 +14,7 @@ net::CSRoleData& RoleDataOf(Player& player);  // with what it owns: see Belongin
 void TellRole(Player& player);
 
 net::CSRoleBaseShowData PublicCard(Player& player);
+void TellParty(Player& player);  // his room sees the card as it is now
 net::CSRoleBaseShowData CardOf(World& world, std::uint32_t uin);  // also a villager's; empty for an unknown one
 
 }  // namespace server

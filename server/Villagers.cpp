@@ -20,8 +20,8 @@ const std::vector<net::CSRoleBaseShowData>& Villagers() {
                                  .Level = 3 + number * 5 % 17,
                                  .Head = 1001,
                                  .HeadSex = sex,
-                                 .DivisionID = static_cast<std::int32_t>((kFirstUin + number) % 15) + 1,
-                                 .Star = 1});
+                                 .DivisionID = static_cast<std::int32_t>(16 - number),
+                                 .Star = static_cast<std::int32_t>(number % 3 + 1)});
         }
         return villagers;
     }();

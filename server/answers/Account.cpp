@@ -143,7 +143,10 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     player.language = request.Lang;
     if (request.Lang) role.Lang = request.Lang;
     if (!role.Lang) role.Lang = kEnglish;  // else the player is asked
-    role.LastLoginTime = static_cast<std::int32_t>(World::Now());
+    constexpr std::int32_t kDay = 86400;
+    const auto now = static_cast<std::int32_t>(World::Now());
+    if (role.LastLoginTime / kDay != now / kDay) role.DailyRoleRenameCount = 0;
+    role.LastLoginTime = now;
     reply.UinInfo.Uin = player.uin;
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
     reply.RoleData = login.role;

@@ -17,14 +17,17 @@ using namespace net;
 constexpr std::int32_t kTextRefused = 20901436;
 
 Answer useGoods([](Player& player, const CSItemUseReq& request, CSItemUseRes& reply) {
-    constexpr std::uint32_t kWolfCard = 1002, kMirrorCard = 1003, kSmallBox = 1004, kGoldInABox = 200;
-    const bool isUsable = request.ItemID == kWolfCard || request.ItemID == kMirrorCard || request.ItemID == kSmallBox;
+    constexpr std::uint32_t kMirrorCard = 1003, kSmallBox = 1004, kGoldInABox = 200;
+    const bool isUsable = request.ItemID == kSmallBox || (request.ItemID == kMirrorCard && request.ItemNum == 1);
     if (!isUsable || !TakeGoods(player, request.ItemID, request.ItemNum)) {
         reply.Result.Ret = kTextRefused;
         return;
     }
     CSRoleBaseData& role = RoleOf(player);
-    if (request.ItemID == kMirrorCard) role.Sex = role.HeadSex = role.Sex == 1 ? 2 : 1;
+    if (request.ItemID == kMirrorCard) {
+        role.Sex = role.Sex == 1 ? 2 : 1;
+        if (role.HeadSex) role.HeadSex = role.Sex;  // heads for everybody have none
+    }
     if (request.ItemID == kSmallBox) {
         const std::uint32_t gold = kGoldInABox * request.ItemNum;
         role.Gold += gold;
@@ -33,6 +36,7 @@ Answer useGoods([](Player& player, const CSItemUseReq& request, CSItemUseRes& re
                                              .AwardItemCnt = static_cast<std::int32_t>(gold)};
     }
     TellRole(player);
+    if (request.ItemID == kMirrorCard) TellParty(player);
 });
 
 struct Price {
@@ -48,23 +52,19 @@ bool PayFor(Player& player, const std::map<std::int32_t, Price>& prices, std::in
 }
 
 Answer unlockFashion([](Player& player, const CSActiveFashionReq& request, CSActiveFashionRes& reply) {
-    static const std::map<std::int32_t, Price> prices{{102, {ResDef::CURRENCY_GOLD, 0, 800}},
+    static const std::map<std::int32_t, Price> prices{{102, {ResDef::CURRENCY_GOLD, 0, 600}},
                                                       {103, {0, 1101, 10}},
-                                                      {201, {ResDef::CURRENCY_GOLD, 0, 2000}},
-                                                      {202, {ResDef::CURRENCY_DIAMOND, 0, 200}}};
-    if (PayFor(player, prices, request.FashionID))
+                                                      {201, {ResDef::CURRENCY_GOLD, 0, 1500}},
+                                                      {202, {ResDef::CURRENCY_DIAMOND, 0, 180}}};
+    if (!OwnsFashion(player, request.FashionID) && PayFor(player, prices, request.FashionID))
         GiveFashion(player, request.FashionID);
     else
         reply.Result.Ret = kTextRefused;
 });
 
-// The player's party sees the new clothes.
 std::int32_t Dress(Player& player, std::int32_t fashion, bool wears) {
     if (!WearFashion(player, fashion, wears)) return kTextRefused;
-    if (Room* room = player.world.Of<Rooms>().Of(player.uin)) {
-        room->Member(player.uin)->PlayerBaseData = PublicCard(player);
-        Rooms::Tell(player.world, *room);
-    }
+    TellParty(player);
     return 0;
 }
 Answer wear([](Player& player, const CSWearFashionReq& request, CSWearFashionRes& reply) {
@@ -80,11 +80,19 @@ Answer unlockDecoration([](Player& player, const CSUnlockDecorationReq& request,
                                                       {2002, {ResDef::CURRENCY_GOLD, 0, 400}},
                                                       {3001, {ResDef::CURRENCY_GOLD, 0, 300}},
                                                       {4001, {ResDef::CURRENCY_DIAMOND, 0, 60}}};
-    if (PayFor(player, prices, static_cast<std::int32_t>(request.DecorationID)))
+    if (!OwnsDecoration(player, request.DecorationID) && PayFor(player, prices, static_cast<std::int32_t>(request.DecorationID)))
         GiveDecoration(player, request.DecorationID);
     else
         reply.Result.Ret = kTextRefused;
 });
 
 }  // namespace
+
+void TellParty(Player& player) {
+    Room* room = player.world.Of<Rooms>().Of(player.uin);
+    if (!room) return;
+    room->Member(player.uin)->PlayerBaseData = PublicCard(player);
+    Rooms::Tell(player.world, *room);
+}
+
 }  // namespace server

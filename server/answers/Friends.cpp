@@ -8,6 +8,7 @@
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Blocked.h"
+#include "server/Career.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
@@ -267,7 +268,7 @@ Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearc
 
 void Befriend(Player& player, std::uint32_t uin) {
     const bool hadAsked = FriendsOf(player).applications.erase(uin) > 0;
-    FriendsOf(player).aliases.try_emplace(uin);
+    if (FriendsOf(player).aliases.try_emplace(uin).second) CountDeeds(player, {{Medal::Friend, 1}});
     player.Send(FriendData(player));
     if (hadAsked) player.Send(Applications(player));
 }

@@ -6,6 +6,7 @@
 #include "protocol/Binding.h"
 #include "resources/Progress.h"
 #include "server/Answer.h"
+#include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/WebAnswer.h"
 
@@ -16,7 +17,7 @@ using namespace net;
 
 Greeting activities([](Player& player) {
     CSNotifyActivityOpenConfig open;  // for good: their times are 0
-    for (std::int32_t type : {ResDef::ACTIVITY_TYPE_SHARE, ResDef::ACTIVITY_TYPE_H5, ResDef::ACTIVITY_TYPE_CHARGE})
+    for (std::int32_t type : {ResDef::ACTIVITY_TYPE_CHANNEL_GIFT, ResDef::ACTIVITY_TYPE_SHARE, ResDef::ACTIVITY_TYPE_H5, ResDef::ACTIVITY_TYPE_CHARGE})
         open.ActivityList[static_cast<std::size_t>(open.ActivityCount++)] = {.ActivityID = type, .ActivityType = type};
     player.Send(open);
     player.Send(CSH5Config{.Url = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news"});
@@ -41,6 +42,7 @@ Answer record([](Player& player, const CSRecordRedNodeReq& request, CSRecordRedN
 });
 Answer clear([](Player& player, const CSClearRedNodeReq& request, CSClearRedNodeRes&) {
     player.Of<Marks>().unseen.erase({request.RedNodeType, request.RedNodeParam});
+    if (request.RedNodeType == RedNodeTypeClickDecoration) LookAtDecoration(player, static_cast<std::uint32_t>(request.RedNodeParam));
 });
 
 }  // namespace

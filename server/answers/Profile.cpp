@@ -8,6 +8,7 @@
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "resources/Items.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
 #include "server/Greeting.h"
@@ -24,31 +25,39 @@ constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
 
 // ---- settings
 
+WebAnswer feedback("/feedback", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"ret":0})"}; });
+
 Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes&) {
     RoleOf(player).Sign = request.Sign;
     TellRole(player);
 });
 Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& reply) {
-    constexpr std::uint32_t kPrice = 100;
+    constexpr std::uint32_t kPrice = 100, kCard = 1001;
+    constexpr std::int32_t kMostADay = 3;
     CSRoleBaseData& role = RoleOf(player);
+    const bool isAllowed = !request.RoleName.empty() && role.DailyRoleRenameCount < kMostADay;
     const bool isFree = role.RoleRenameCount == 0;
-    if (request.RoleName.empty() || (!isFree && role.Diamond < kPrice)) {
+    if (!isAllowed || !(isFree || TakeGoods(player, kCard, 1) || Pay(player, ResDef::CURRENCY_DIAMOND, kPrice))) {
         reply.Result.Ret = kTextRefused;
         return;
     }
-    if (!isFree) role.Diamond -= kPrice;
     ++role.RoleRenameCount;
     ++role.DailyRoleRenameCount;
     role.RoleName = player.role = request.RoleName;
     TellRole(player);
+    TellParty(player);
 });
+
+struct GiftCodes {
+    bool lantern = false;
+};
+const Lasting usedCodes(
+    "giftCodes", [](Player& player) { return engine::Json(player.Of<GiftCodes>().lantern); },
+    [](Player& player, const engine::Json& saved) { player.Of<GiftCodes>().lantern = saved.AsBool(); });
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
     constexpr std::uint32_t kGold = 500;
-    struct Used {
-        bool lantern = false;
-    };
-    if (request.Seq != "LANTERN" || std::exchange(player.Of<Used>().lantern, true)) {
+    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) {
         reply.Result.Ret = kTextNoSuchCode;
         return;
     }
@@ -60,18 +69,31 @@ Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChan
 
 // ---- heads, photos and decorations
 
+constexpr std::uint32_t kFirstHead = 1001;  // everybody's
+
 struct Heads {
     std::vector<CSPhotoEntry> photos;
     std::uint64_t lastPhoto = 0, worn = 0;
     std::vector<std::uint32_t> unlocked;
 };
 
+const Lasting unlockedHeads(
+    "heads",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        for (const std::uint32_t head : player.Of<Heads>().unlocked) saved.Add(engine::Json(head));
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& head : saved.AsArray()) player.Of<Heads>().unlocked.push_back(static_cast<std::uint32_t>(head.AsInteger()));
+    });
+
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     const Heads& heads = player.Of<Heads>();
     CSGetHeadInfoRes info{
         .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
-    info.HeadList[0] = {.HeadID = 1001, .Sex = role.Sex, .IsActive = 1};
+    info.HeadList[0] = {.HeadID = kFirstHead, .Sex = role.Sex, .IsActive = 1};
     for (const std::uint32_t head : heads.unlocked) info.HeadList[info.HeadCnt++] = {.HeadID = head, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
     ListDecorations(player, info.DecorationTypeCnt, info.DecorationTypeList);
@@ -84,7 +106,8 @@ Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply)
     Heads& heads = player.Of<Heads>();
     CSRoleBaseData& role = RoleOf(player);
     const auto photo = std::ranges::find(heads.photos, request.GID, &CSPhotoEntry::GID);
-    if (request.HeadID == 0 && photo == heads.photos.end()) {
+    const bool isOwned = request.HeadID == kFirstHead || std::ranges::count(heads.unlocked, request.HeadID);
+    if (request.HeadID == 0 ? photo == heads.photos.end() : !isOwned) {
         reply.Result.Ret = kTextRefused;
         return;
     }
@@ -96,6 +119,7 @@ Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply)
     role.PhotoUploadType = isPhoto ? photo->UploadType : 0;
     TellRole(player);
     TellHeads(player);
+    TellParty(player);
 });
 
 Answer headUnlock([](Player& player, const CSUnlockHeadReq& request, CSUnlockHeadRes& reply) {
@@ -158,25 +182,77 @@ Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDelet
     TellHeads(player);
 });
 
-Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes&) {
+Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes& reply) {
+    if (!OwnsDecoration(player, request.DecorationID)) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
     WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
     TellRole(player);
     TellDecorations(player);
+    TellParty(player);
 });
 
 // ---- what others think of a player, villagers included
 
 struct Esteem {
-    std::uint32_t likes = 0, charm = 0;
+    std::uint32_t likes = 0, charm = 0, charmToday = 0, lastGift = 0;  // the time of the last gift
     std::deque<CSLikeRecordEntry> likedBy;
     std::deque<CSReceiveGiftRecordEntry> gifts;
     std::vector<CSRoleGiftEntry> giftCounts;
 };
-Esteem& EsteemOf(World& world, std::uint32_t uin) {
-    struct All {
-        std::map<std::uint32_t, Esteem> byUin;
-    };
-    return world.Of<All>().byUin[uin];
+struct AllEsteem {
+    std::map<std::uint32_t, Esteem> byUin;
+};
+Esteem& EsteemOf(World& world, std::uint32_t uin) { return world.Of<AllEsteem>().byUin[uin]; }
+
+template <class List>
+engine::Json Packed(const List& list) {
+    engine::Json saved{engine::Json::Items()};
+    for (const auto& record : list) saved.Add(engine::Json(PackText(record.kRecord, &record)));
+    return saved;
+}
+template <class List>
+void Unpack(const engine::Json& saved, List& list) {
+    for (const engine::Json& text : saved.AsArray())
+        if (typename List::value_type record; UnpackText(record.kRecord, &record, text.AsText())) list.push_back(record);
+}
+
+// The villagers' stands with the first account.
+const Lasting savedEsteem(
+    "esteem",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        const bool isFirst = player.world.Players().front().get() == &player;
+        for (const auto& [uin, esteem] : player.world.Of<AllEsteem>().byUin) {
+            if (uin != player.uin && !(isFirst && FindVillager(uin))) continue;
+            engine::Json entry;
+            entry.Set("uin", uin);
+            entry.Set("likes", esteem.likes);
+            entry.Set("charm", esteem.charm);
+            entry.Set("charmToday", esteem.charmToday);
+            entry.Set("lastGift", esteem.lastGift);
+            entry.Set("likedBy", Packed(esteem.likedBy));
+            entry.Set("gifts", Packed(esteem.gifts));
+            entry.Set("giftCounts", Packed(esteem.giftCounts));
+            saved.Add(std::move(entry));
+        }
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& entry : saved.AsArray()) {
+            const auto number = [&](const char* name) { return static_cast<std::uint32_t>(entry.Integer(name)); };
+            Esteem& esteem = EsteemOf(player.world, number("uin"));
+            esteem = {.likes = number("likes"), .charm = number("charm"), .charmToday = number("charmToday"), .lastGift = number("lastGift")};
+            Unpack(entry["likedBy"], esteem.likedBy);
+            Unpack(entry["gifts"], esteem.gifts);
+            Unpack(entry["giftCounts"], esteem.giftCounts);
+        }
+    });
+
+std::uint32_t CharmToday(const Esteem& esteem) {
+    constexpr std::uint32_t kDay = 86400;
+    return esteem.lastGift / kDay == World::Now() / kDay ? esteem.charmToday : 0;
 }
 
 constexpr std::size_t kRecords = 20;  // as many as an answer holds
@@ -185,8 +261,8 @@ CSNotifyLikeData Likes(World& world, std::uint32_t uin) {
     return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes};
 }
 CSNotifyGiftData Charm(World& world, std::uint32_t uin) {
-    const std::uint32_t charm = EsteemOf(world, uin).charm;
-    return {.TargetUin = uin, .Charm = charm, .TodayCharm = charm};
+    const Esteem& esteem = EsteemOf(world, uin);
+    return {.TargetUin = uin, .Charm = esteem.charm, .TodayCharm = CharmToday(esteem)};
 }
 
 Answer likes([](Player& player, const CSGetPlayerLikeData& request) {
@@ -196,7 +272,11 @@ Answer charm([](Player& player, const CSGetPlayerGiftData& request) {
     player.Send(Charm(player.world, request.TargetUin));
 });
 
-Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes&) {
+Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes& reply) {
+    if (CardOf(player.world, request.TargetUin).Uin == 0) {
+        reply.Result.Ret = kTextRefused;
+        return;
+    }
     Esteem& esteem = EsteemOf(player.world, request.TargetUin);
     ++esteem.likes;
     auto before =
@@ -225,7 +305,7 @@ Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& repl
                                       {2005, 3, 10, 60}, {2006, 3, 30, 200}, {2007, 3, 100, 800}};
     constexpr std::uint32_t kMost = 999;
     CSRoleBaseData& role = RoleOf(player);
-    const bool isKnown =
+    const bool isKnown = CardOf(player.world, request.TargetUin).Uin != 0 &&
         request.GiftID >= 1 && request.GiftID <= std::size(kGifts) && request.GiftCnt >= 1 && request.GiftCnt <= kMost;
     const Gift chosen = isKnown ? kGifts[request.GiftID - 1] : Gift{};
     std::uint32_t& money = chosen.currency == ResDef::CURRENCY_DIAMOND ? role.Diamond : role.Gold;
@@ -239,6 +319,8 @@ Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& repl
     Esteem& esteem = EsteemOf(player.world, request.TargetUin);
     const std::uint32_t added = chosen.charm * request.GiftCnt;
     esteem.charm += added;
+    esteem.charmToday = CharmToday(esteem) + added;
+    esteem.lastGift = World::Now();
     esteem.gifts.push_front({.RoleBaseData = PublicCard(player),
                              .ItemID = chosen.item,
                              .ItemCnt = request.GiftCnt,
@@ -261,7 +343,7 @@ Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& repl
 Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, CSGetReceiveGiftRecordRes& reply) {
     reply.TargetUin = request.Uin ? request.Uin : player.uin;
     const Esteem& esteem = EsteemOf(player.world, reply.TargetUin);
-    reply.TodayCharm = esteem.charm;
+    reply.TodayCharm = CharmToday(esteem);
     for (const auto& record : esteem.gifts) reply.RecordList[reply.RecordCnt++] = record;
     for (const auto& gift : esteem.giftCounts) reply.GiftList[reply.GiftCnt++] = gift;
 });
@@ -281,7 +363,8 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         role.Head = villager->Head;
         role.Sign = "Every lantern lights a friend.";
         role.Credit = 100;
-        role.BestDivisionID = role.DivisionID;
+        role.BestDivisionID = villager->DivisionID;
+        role.BestStar = villager->Star;
     } else {
         reply.Result.Ret = kTextRefused;
     }

@@ -1,10 +1,12 @@
 // The season with its divisions, rankings, medals, and the credit score's history.
 #include <algorithm>
+#include <map>
 
 #include "login/PlayerLevelConfigMgr.h"
 #include "protocol/Division.h"
 #include "protocol/Likes.h"
 #include "protocol/Ranking.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Career.h"
 #include "server/Greeting.h"
@@ -65,13 +67,11 @@ struct Ranked {
 std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period) {
     std::vector<Ranked> ranking;
     const auto stars = [](const CSRoleBaseShowData& card) { return card.DivisionID * 100 + card.Star; };
-    for (CSRoleBaseShowData villager : Villagers()) {
+    for (const CSRoleBaseShowData& villager : Villagers()) {
         const auto number = static_cast<std::int32_t>(villager.Uin % 100);
-        villager.DivisionID = std::max(1, 17 - number);
-        villager.Star = number % 3 + 1;
         const std::int32_t charm = 900 * (std::clamp(period, 0, 10) + 1) / number;
         ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
-                                                      : Ranked{villager, stars(villager), number % 5 - 1});
+                                                      : Ranked{villager, stars(villager), (13 - number) / (period == 0 ? 3 : 1)});
     }
     if (type == RANKID_PLAYER_STAR)
         for (const auto& player : world.Players())
@@ -153,25 +153,59 @@ void Promote(CSRoleBaseData& role, bool hasWon) {
     }
 }
 
-// A star after the first, the tenth and the fiftieth time. The player hears of new stars.
-void CountFor(Player& player, std::uint32_t medalId) {
-    CSRoleBaseData& role = RoleOf(player);
-    const auto end = role.MedalList.begin() + role.MedalCnt;
-    const auto medal = std::ranges::find(role.MedalList.begin(), end, medalId, &CSMedalsEntry::MedalID);
-    if (medal == end) role.MedalList[role.MedalCnt++] = {.MedalID = medalId};
-    const std::uint32_t count = ++medal->ActiveNum;
-    if (count != 1 && count != 10 && count != 50) return;
-    ++medal->Star;
-    CSMedalDataRes won{.MedalNum = 1};
-    won.MedalList[0] = {medal->MedalID, medal->Star, medal->ActiveNum};
-    player.Send(won);
+// By medal. Those without a star yet stand here only.
+struct Deeds {
+    std::map<std::uint32_t, std::uint32_t> counts;
+};
+const Lasting savedDeeds(
+    "deeds",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        for (const auto& [medal, count] : player.Of<Deeds>().counts) {
+            engine::Json entry;
+            entry.Set("medal", medal);
+            entry.Set("count", count);
+            saved.Add(std::move(entry));
+        }
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& entry : saved.AsArray())
+            player.Of<Deeds>().counts[static_cast<std::uint32_t>(entry.Integer("medal"))] = static_cast<std::uint32_t>(entry.Integer("count"));
+    });
+
+// The first star comes with what the medal's text asks for, the next ones with five and ten times as much.
+std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
+    constexpr std::uint32_t kFirst[] = {1, 10, 100, 50, 10, 20};
+    const std::uint32_t first = kFirst[static_cast<std::size_t>(medal) - 1];
+    return (count >= first) + (count >= 5 * first) + (count >= 10 * first);
 }
 
 }  // namespace
 
+void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int32_t>> deeds) {
+    CSRoleBaseData& role = RoleOf(player);
+    CSMedalDataRes won;
+    for (const auto& [medal, number] : deeds) {
+        const auto id = static_cast<std::uint32_t>(medal);
+        const auto end = role.MedalList.begin() + role.MedalCnt;
+        auto entry = std::ranges::find(role.MedalList.begin(), end, id, &CSMedalsEntry::MedalID);
+        std::uint32_t& count = player.Of<Deeds>().counts[id];
+        if (entry != end) count = std::max(count, entry->ActiveNum);
+        count += static_cast<std::uint32_t>(number);
+        const std::uint32_t stars = StarsFor(medal, count);
+        if (number <= 0 || (stars == 0 && entry == end)) continue;
+        if (entry == end) role.MedalList[role.MedalCnt++] = {.MedalID = id};
+        entry->ActiveNum = count;
+        if (stars <= entry->Star) continue;
+        entry->Star = static_cast<decltype(entry->Star)>(stars);
+        won.MedalList[static_cast<std::size_t>(won.MedalNum++)] = {entry->MedalID, entry->Star, entry->ActiveNum};
+    }
+    if (won.MedalNum) player.Send(won);
+}
+
 CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     constexpr std::int32_t kExp = 60, kGold = 40;
-    constexpr std::uint32_t kWinner = 1, kWolf = 5;  // medals
     CSRoleBaseData& role = RoleOf(player);
     CSBattleEndBootyNotify earned{.AddExp = kExp,
                                   .BootyAwardList = {.AwardItemCnt = 1,
@@ -191,8 +225,11 @@ CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     if (result.matchType == MatchTypeRank) Promote(role, result.hasWon);
     earned.DivisionID = role.DivisionID;
     earned.Star = role.Star;
-    if (result.hasWon) CountFor(player, kWinner);
-    if (result.hasWon && result.isWolf) CountFor(player, kWolf);
+    CountDeeds(player, {{Medal::Winner, result.hasWon},
+                        {Medal::Voter, result.rightVotes},
+                        {Medal::Worker, result.tasks},
+                        {Medal::Listener, result.meetings},
+                        {Medal::Wolf, result.hasWon && result.isWolf}});
     TellRole(player);
     return earned;
 }

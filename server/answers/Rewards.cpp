@@ -134,6 +134,9 @@ Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& 
 struct Rating {
     std::int32_t awardTime = 0;
 };
+const Lasting savedRating(
+    "rating", [](Player& player) { return engine::Json(player.Of<Rating>().awardTime); },
+    [](Player& player, const engine::Json& json) { player.Of<Rating>().awardTime = static_cast<std::int32_t>(json.AsInteger()); });
 CSBootyAwardList RatingAward() { return Awards({{BOOTY_ITEM_TYPE_GOLD, 300}, {BOOTY_ITEM_TYPE_DIAMOND, 10}}); }
 
 Greeting rating([](Player& player) {

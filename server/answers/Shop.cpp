@@ -4,12 +4,14 @@
 #include "engine/Json.h"
 #include "engine/Number.h"
 #include "resources/Items.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/Membership.h"
 #include "server/PublicCard.h"
 #include "server/WebAnswer.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -51,6 +53,33 @@ struct Purchases {
     CSChargeDataRes charged;
 };
 
+// By shop and goods, so that the list of offers may change.
+const Lasting purchases(
+    "purchases",
+    [](Player& player) {
+        engine::Json saved{engine::Json::Items()};
+        for (std::size_t i = 0; i < std::size(kOffers); ++i) {
+            if (!player.Of<Purchases>().bought[i]) continue;
+            engine::Json entry;
+            entry.Set("shop", kOffers[i].shop);
+            entry.Set("item", kOffers[i].item);
+            entry.Set("count", player.Of<Purchases>().bought[i]);
+            saved.Add(std::move(entry));
+        }
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        for (const engine::Json& entry : saved.AsArray())
+            for (std::size_t i = 0; i < std::size(kOffers); ++i)
+                if (kOffers[i].shop == entry.Integer("shop") && kOffers[i].item == entry.Integer("item"))
+                    player.Of<Purchases>().bought[i] = static_cast<std::int32_t>(entry.Integer("count"));
+    });
+const Lasting charges(
+    "charged", [](Player& player) { return engine::Json(PackText(CSChargeDataRes::kRecord, &player.Of<Purchases>().charged)); },
+    [](Player& player, const engine::Json& saved) {
+        if (CSChargeDataRes charged; UnpackText(CSChargeDataRes::kRecord, &charged, saved.AsText())) player.Of<Purchases>().charged = charged;
+    });
+
 constexpr std::int32_t kMostAtOnce = 99;
 
 // An offer's number is its place in the list, from 1.
@@ -59,22 +88,32 @@ void FillShop(Player& player, CSGetShopItemRes& shop) {
     for (std::size_t i = 0; i < std::size(kOffers); ++i) {
         const Offer& offer = kOffers[i];
         if (offer.shop != shop.ShopType) continue;
+        const bool isOwnedOnce = IsOwnedOnce(offer.item), isOwned = Owns(player, offer.item);
         shop.ShopItemList[static_cast<std::size_t>(shop.ShopItemCount++)] = {
             .ShopID = static_cast<std::uint32_t>(i + 1),
             .GoodsType = offer.goodsType,
             .ItemID = offer.item,
-            .ItemCount = offer.stock,
-            .BuyCount = player.Of<Purchases>().bought[i],
+            .ItemCount = isOwnedOnce ? 1 : offer.stock,
+            .BuyCount = isOwnedOnce ? isOwned : player.Of<Purchases>().bought[i],
             .CurrencyType = offer.currency,
             .CurrencyNum = offer.price,
             .Discount = offer.discount,
-            .IsHave = Owns(player, offer.item),
+            .IsHave = isOwned,
             .BuyMaxItemCnt = kMostAtOnce,
             .CurrencyNumOrigin = offer.priceBefore,
             .limitCntType = offer.stock ? kLeftAtAll : 0,
             .GoodsIcon = offer.ground};
     }
 }
+
+void TellShops(Player& player) {
+    for (const std::uint8_t type : {SHOP_TYPE_FASHION, SHOP_TYPE_DECORATION, SHOP_TYPE_ITEM, SHOP_TYPE_HOT}) {
+        CSGetShopItemRes shop{.ShopType = type};
+        FillShop(player, shop);
+        player.Send(shop);
+    }
+}
+Greeting shops(TellShops);  // the lobby marks free goods
 
 Answer shop([](Player& player, const CSGetShopItemReq&, CSGetShopItemRes& reply) { FillShop(player, reply); });
 
@@ -84,7 +123,8 @@ Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopIte
     if (index >= std::size(kOffers) || request.ItemCount < 1 || request.ItemCount > kMostAtOnce) return;
     const Offer& offer = kOffers[index];
     std::int32_t& bought = player.Of<Purchases>().bought[index];
-    if (Owns(player, offer.item) || (offer.stock && bought + request.ItemCount > offer.stock)) return;
+    if (IsOwnedOnce(offer.item) && (request.ItemCount > 1 || Owns(player, offer.item))) return;
+    if (offer.stock && bought + request.ItemCount > offer.stock) return;
     if (!Pay(player, offer.currency, std::int64_t{offer.price} * request.ItemCount)) return;
     reply.Result.Ret = 0;
     bought += request.ItemCount;
@@ -93,11 +133,7 @@ Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopIte
     reply.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_ITEM,
                                     .AwardItemID = static_cast<std::int32_t>(offer.item),
                                     .AwardItemCnt = request.ItemCount};
-    for (const std::uint8_t type : {SHOP_TYPE_FASHION, SHOP_TYPE_DECORATION, SHOP_TYPE_ITEM, SHOP_TYPE_HOT}) {
-        CSGetShopItemRes changed{.ShopType = type};
-        FillShop(player, changed);
-        player.Send(changed);
-    }
+    TellShops(player);
 });
 
 // ---- diamonds, and the membership
@@ -108,14 +144,14 @@ constexpr std::int32_t kMembership = std::size(kDiamonds) + 1;
 
 Greeting charged([](Player& player) { player.Send(player.Of<Purchases>().charged); });
 
-Answer packages([](Player&, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoRes& reply) {
+Answer packages([](Player& player, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoRes& reply) {
     constexpr std::uint8_t kDiamondPackage = 1, kMembershipPackage = 2;
     reply.IsAll = 1;
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(std::size(kDiamonds)); ++i)
         reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1),
                                                .SortID = i,
-                                               .Name = "Diamonds",
-                                               .FirstTimeDesc = "First time",
+                                               .Name = Words{"Diamonds"}.In(player.language),
+                                               .FirstTimeDesc = Words{"First time"}.In(player.language),
                                                .Icon = "pack_diamond",
                                                .Price = i + 1,
                                                .GoodType = kDiamondPackage,

@@ -19,7 +19,7 @@ struct Avatar {
     bool isOnMap = false;  // the player's client shows it
     bool wantsWolf = false;  // a card was played for it
     bool isDead = false, hasLeft = false;
-    std::int32_t kills = 0, sabotages = 0, urgentMeetings = 0, votes = 0, votesRight = 0;
+    std::int32_t kills = 0, sabotages = 0, urgentMeetings = 0, votes = 0, votesRight = 0, meetings = 0;
 
     engine::Vec2 at, forward{0, -1};
     std::int32_t house = 0;  // it is there: a RoomID of the map

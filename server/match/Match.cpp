@@ -215,7 +215,13 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
         if (avatar->player && !avatar->hasLeft)
-            avatar->player->Send(FinishMatch(*avatar->player, {room ? room->MatchType : 0, avatar->IsWolf(), avatar->side == winner}));
+            avatar->player->Send(FinishMatch(
+                *avatar->player, {.matchType = room ? room->MatchType : 0,
+                                  .isWolf = avatar->IsWolf(),
+                                  .hasWon = avatar->side == winner,
+                                  .rightVotes = avatar->votesRight,
+                                  .tasks = static_cast<std::int32_t>(std::ranges::count(avatar->tasks, std::int32_t{TASK_STATE_FINISH}, &CSTaskEntry::State)),
+                                  .meetings = avatar->meetings}));
     world.Of<Rooms>().EndMatch(world, id);
     world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
         Match* match = matches->Find(id);

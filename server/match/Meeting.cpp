@@ -121,6 +121,7 @@ void Meeting::Count() {
 }
 
 void Meeting::Finish() {
+    for (const auto& avatar : m_match.avatars) avatar->meetings += !avatar->hasLeft;
     constexpr std::uint32_t kClock = 2;
     m_state = {};
     m_match.Tell(m_state);  // else the clients keep the votes

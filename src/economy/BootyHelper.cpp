@@ -1,6 +1,7 @@
 #include "BootyHelper.h"
 
 #include "economy/GoodsTipUI.h"
+#include "economy/ShopDataHelper.h"
 #include "protocol/Shared.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Items.h"
@@ -33,7 +34,7 @@ BootyBaseShowData BootyHelper::GetShowDataByBootyItemType(std::int32_t bootyType
     } else if (bootyType != net::BOOTY_ITEM_TYPE_RESERVED) {
         if (const auto config = ItemConfigMgr::Instance().GetGoodsConfig(id)) {
             data.ItemId = static_cast<std::int32_t>(config->ItemID);
-            data.Icon = config->IconName;
+            data.Icon = ShopDataHelper::IconOf(*config);
             data.ItemName = config->Name;
             data.Quality = config->Quality;
             data.Des = config->FuncDesc;

@@ -23,6 +23,7 @@ void DecorateShowItem::BindMemberProperty() {
     m_animator = m_go->Get<engine::Animator>();
     m_animator->SetEnabled(false);
     m_micItem = CreateWidget<MicItem>("m_tfMac/mic");
+    m_micItem->m_isUseImgSize = false;
     m_imgHero->Owner().SetActive(false);
 }
 

@@ -60,7 +60,7 @@ void GetRewardUI::Init(BootyBaseShowDataList dataList) {
     const bool areFew = dataList.List.size() <= kMostInARow;
     m_rectBg->SetSizeDelta({areFew ? 0 : m_rectBg->SizeDelta().x, areFew ? 0 : kHeightOfMany});
     m_rectRoot1->SetActive(areFew);
-    m_rectRoot2->SetActive(!areFew);
+    m_rectRoot2->Parent()->Parent()->SetActive(!areFew);  // the list would take the touches that close the window
     areFew ? Fill(m_rewardItem1, m_rectRoot1, dataList) : Fill(m_rewardItem2, m_rectRoot2, dataList);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "economy/FashionInfo.h"
 #include "progression/HeadConfigMgr.h"
 #include "protocol/Shop.h"
 
@@ -19,6 +20,13 @@ public:
     // The outfit or pet that the goods bring; 0: none.
     static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) {
         return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0;
+    }
+    // Outfits look as the player would in them.
+    static std::string IconOf(const ResDef::GoodsConfig& goods) {
+        FashionInfo fashion;
+        fashion.FashionID = static_cast<std::uint32_t>(FashionOf(goods));
+        const std::string icon = fashion.IconName();
+        return icon.empty() ? std::string(goods.IconName) : icon;
     }
     static engine::Ref<const ResDef::DecorationConfig> DecorationOf(const ResDef::GoodsConfig& goods) {
         return goods.Func.FuncValue == kBringsDecoration

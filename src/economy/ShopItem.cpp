@@ -68,7 +68,7 @@ void ShopItem::InitHotGoods(const net::CSOneShopItemData& offer) {
     m_decorateShowItem->Show(false);
     m_imgIcon->SetColor({});
     if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID)))
-        UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
+        UICommonCfg::SetSprite(m_imgIcon, ShopDataHelper::IconOf(*goods));
     UICommonCfg::SetSprite(m_imgBg, offer.GoodsIcon);
     m_imgBg->SetNativeSize();
     m_go->SetWidth(m_imgBg->Owner().Width());
@@ -89,5 +89,5 @@ void ShopItem::InitNormalGoods(const net::CSOneShopItemData& offer) {
     else if (decoration)
         m_decorateShowItem->SetShopItemValue(decoration);
     else
-        UICommonCfg::SetSprite(m_imgIcon, goods->IconName);
+        UICommonCfg::SetSprite(m_imgIcon, ShopDataHelper::IconOf(*goods));
 }

@@ -3,6 +3,7 @@
 #include "events/IActorLogicEvent.h"
 #include "events/IBagUI.h"
 #include "events/ICommUI.h"
+#include "events/IHeadSettingUI.h"
 #include "events/IMatchLogic.h"
 #include "login/DataCenterSys.h"
 #include "login/GameMainPlayerTips.h"
@@ -51,6 +52,7 @@ void GameMainPlayerBlock::BindMemberProperty() {
 void GameMainPlayerBlock::RegisterEvent() {
     AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &GameMainPlayerBlock::RefreshPlayerBlock});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerNameChange, {this, &GameMainPlayerBlock::RefreshPlayerBlock});
+    AddUIEvent(IHeadSettingUI_Event::HeadInfoChange, {this, &GameMainPlayerBlock::RefreshPlayerBlock});
     AddUIEvent(IBagUI_Event::UpdateFashionData, {this, &GameMainPlayerBlock::RefreshPlayerBlock});
 }
 

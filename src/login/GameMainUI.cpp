@@ -157,6 +157,7 @@ void GameMainUI::BindMemberProperty() {
 
 void GameMainUI::RegisterEvent() {
     AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &GameMainUI::RefreshHeadInfo});
+    AddUIEvent(IHeadSettingUI_Event::HeadInfoChange, {this, &GameMainUI::RefreshHeadInfo});
     AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &GameMainUI::OnRoomInfoChange});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerNameChange, {this, &GameMainUI::RefreshPlayerInfo});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerDivisionChange, {this, [this](std::int32_t, std::int32_t) { RefreshDivision(); }});

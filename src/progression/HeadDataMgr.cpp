@@ -37,6 +37,7 @@ void HeadDataMgr::OnRoleLogout() {
 void HeadDataMgr::LoadHeadCfg() {
     const auto player = DataCenterSys::Instance().CurPlayerData();
     const std::int32_t sex = player ? player->Sex : 0;
+    m_headSex = sex;
     m_DicPlayerHeadIcons.Clear();
     for (const auto& [key, row] : HeadConfigMgr::Instance().DicHeadCfg()) {
         if (row->Sex != sex && row->Sex != 0) continue;
@@ -45,7 +46,8 @@ void HeadDataMgr::LoadHeadCfg() {
 }
 
 void HeadDataMgr::UpdatePlayerHeadInfo(std::shared_ptr<const net::CSGetHeadInfoRes> info) {
-    if (m_DicPlayerHeadIcons.Count() == 0) LoadHeadCfg();
+    const auto player = DataCenterSys::Instance().CurPlayerData();
+    if (m_DicPlayerHeadIcons.Count() == 0 || (player && player->Sex != m_headSex)) LoadHeadCfg();
     m_headInfoRes = info;
     for (std::size_t i = 0; i < info->HeadCnt; ++i) {
         const net::CSSysHeadEntry& head = info->HeadList[i];

@@ -56,6 +56,7 @@ private:
 
     VyxDictionary<std::uint64_t, HeadParam> m_DicPlayerHeadIcons, m_DicPlayerCustomHeadIcons;  // by key, and by photo
     std::vector<HeadParam> m_headIconList, m_headCustomIconList;
+    std::int32_t m_headSex = 0;  // for which the heads were loaded
     std::shared_ptr<const net::CSGetHeadInfoRes> m_headInfoRes;
     std::int32_t m_customSetImgCount = 0;
     bool m_hasUpdateCustomIconCount = false;

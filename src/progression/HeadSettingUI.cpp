@@ -70,7 +70,11 @@ void HeadSettingUI::InitDefaultInfo() { SelectHeadItem(HeadDataMgr::Instance().G
 
 void HeadSettingUI::SelectHeadItem(std::shared_ptr<PlayerHeadItemParam> param, std::int32_t) {
     m_curHeadIconParam = param;
-    if (!param) return;
+    if (!param) {
+        m_btnUnLock->Owner().SetActive(false);
+        m_btnChange->Owner().SetActive(false);
+        return;
+    }
     SetIcon();
     InitButton();
 }

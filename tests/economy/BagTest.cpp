@@ -39,14 +39,16 @@ struct Bag : test::InLobby {
 TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {
     server::GiveGoods(*me, 1101, 3);
     server::GiveGoods(*me, 1004, 3);
-    server::GiveGoods(*me, 1002, 1);
+    server::GiveGoods(*me, 1003, 1);
     server::GiveGoods(*me, 2001, 5);
     Run(0.2);
     OpenPage(3);
-    EXPECT_EQ(Things(kItems), (std::vector<std::string>{"Wolf card", "Small box", "Cloth", "Daisy"}));
-    EXPECT_EQ(Name(kItems), "Wolf card");
+    EXPECT_EQ(Things(kItems), (std::vector<std::string>{"Mirror card", "Small box", "Cloth", "Daisy"}));
+    EXPECT_EQ(Name(kItems), "Mirror card");
 
-    test::Click(kItems + "m_tfItemDetail/m_goBtn/m_btnUse");  // the only one is used at once
+    test::Click(kItems + "m_tfItemDetail/m_goBtn/m_btnUse");  // the only one: no number is asked
+    Run(0.3);
+    test::Click("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     Run(0.5);
     EXPECT_EQ(Name(kItems), "Small box");
     test::Click(kItems + "m_tfItemDetail/m_goBtn/m_btnUse");
@@ -81,7 +83,7 @@ TEST_F(Bag, UnlocksAndWearsOutfits) {
     Run(0.3);
     test::Click("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     Run(0.5);
-    EXPECT_EQ(player->Gold, 200u);
+    EXPECT_EQ(player->Gold, 400u);
     test::Click(kOutfits + "m_tfItemDetail/m_goBtn/m_btnUse");
     Run(0.5);
     EXPECT_EQ(player->FashionData().GetCurWearFashionId(), 102u);
