@@ -187,6 +187,7 @@ void LoginSys::OnUpgrade() {
 
 void LoginSys::BackBtnOnClick() {
     const engine::Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
+    if (top && top->OnBackKey()) return;
     if (top && top != UISys::Mgr().GetUIWindowByType("GameMainUI") && !top->IsFixedUI()) {
         DWebView::CloseWebView();
         UISys::Mgr().CloseWindow(top);

@@ -171,10 +171,14 @@ void CustomRoomWaitStartUI::AskToQuit(Handler<> whenLeft) {
     question->m_arrBtnAction[1] = {this, [whenLeft] { MatchNetMgr::Instance().QuitRoomReq(whenLeft); }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(question);
 }
-void CustomRoomWaitStartUI::OnClickCloseBtn() { AskToQuit({this, &CustomRoomWaitStartUI::Close}); }
-// The room's end may close this window before the callback comes.
-void CustomRoomWaitStartUI::OnClickHomeBtn() {
+// The room's end may close this window before the callback comes. After a login into the room there is no lobby yet.
+void CustomRoomWaitStartUI::OnClickCloseBtn() {
     AskToQuit({&MatchSys::Instance(), [] { GameEvent::Get<ICustomRoomUI>()->BackToHomeUI(); }});
+}
+void CustomRoomWaitStartUI::OnClickHomeBtn() { OnClickCloseBtn(); }
+bool CustomRoomWaitStartUI::OnBackKey() {
+    OnClickCloseBtn();
+    return true;
 }
 
 void CustomRoomWaitStartUI::OnClickSettingBtn() { GameEvent::Get<ICustomRoomUI>()->ShowCreateRoomSettingUI(); }

@@ -12,6 +12,7 @@ class RoomWaitStartWolfIcon : public UIWindowWidget {};
 class CustomRoomWaitStartUI : public UIWindowTpl<CustomRoomWaitStartUI> {
 public:
     bool IsFullScreen() const override { return true; }
+    bool OnBackKey() override;
 
     // Who is talking; the seats ask when they get another player.
     bool CheckPlayerIsSpearking(std::uint32_t uin) const;

@@ -12,6 +12,7 @@ class BattleResultWinReasonUI : public UIWindow {
 public:
     void Init(std::shared_ptr<const net::CSBattleEndNotify> notify);
     ModalType GetModalType() const override { return ModalType::NormalType; }
+    bool OnBackKey() override { return true; }  // it goes by itself, and opens the result's next page
 
 protected:
     void ScriptGenerator() override;

@@ -3,6 +3,9 @@
 #include "ui/UISys.h"
 
 class MeetingUI : public UIWindowTpl<MeetingUI> {
+public:
+    bool IsFixedUI() const override { return true; }  // nothing would open it again
+
 protected:
     void BindMemberProperty() override;
     void OnCreate() override;

@@ -64,6 +64,11 @@ void ConfirmUI::OnClickClose() {
     m_cancelCallback();
 }
 
+bool ConfirmUI::OnBackKey() {
+    OnClickClose();
+    return true;
+}
+
 void ConfirmUI::OnClickConfirm() {
     if (m_param->CloseWhenClickConfirm) Close();
     m_confirmCallback();

@@ -14,6 +14,7 @@ public:
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     ModalType GetModalType() const override { return ModalType::NormalType; }
+    bool OnBackKey() override;  // as the cross
 
 protected:
     void ScriptGenerator() override;

@@ -38,6 +38,8 @@ public:
     virtual ModalType GetModalType() const;
     virtual bool IsFixedUI() const { return false; }    // the back key leaves it open
     virtual bool IsOnlySeen() const { return false; }   // passes over the others, takes neither touches nor the back key
+    // Answers the back key itself; false: the key closes the window, as it does with most.
+    virtual bool OnBackKey() { return false; }
     virtual bool IsCanClear() const { return true; }    // closed when a match begins or ends
     virtual void PlayCloseAudio();
 

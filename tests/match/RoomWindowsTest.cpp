@@ -8,6 +8,7 @@
 #include "match/MasterRankingUI.h"
 #include "match/MatchRecruitUI.h"
 #include "match/SampleRoom.h"
+#include "platform/SDKCallback.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
@@ -84,6 +85,20 @@ TEST_F(RoomWindows, FindARoomByItsNumberAndLeaveIt) {
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     EXPECT_FALSE(match.IsInRoom());
     EXPECT_FALSE(test::Shown("CustomRoomWaitStartUI"));
+}
+
+// As after a login into the room: there is no lobby behind it.
+TEST_F(RoomWindows, TheBackKeyAsksAndLeadsToTheLobby) {
+    MatchNetMgr::Instance().ReqCreateRoom(net::MatchTypeCustom, {.WolfCnt = 1});
+    Run(0.5);
+    UISys::Mgr().CloseWindow("GameMainUI");
+    ASSERT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+    SDKCallback::OnBackBtnClick();
+    Run(0.5);
+    EXPECT_TRUE(match.IsInRoom() && test::Shown("CustomRoomWaitStartUI"));
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+    EXPECT_FALSE(match.IsInRoom() || test::Shown("CustomRoomWaitStartUI"));
+    EXPECT_TRUE(test::Shown("GameMainUI"));
 }
 
 TEST_F(RoomWindows, SearchARankedMatchCountAndCancel) {

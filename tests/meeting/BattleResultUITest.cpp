@@ -2,6 +2,7 @@
 #include "Game.h"
 #include "battle/InMatch.h"
 #include "engine/Image.h"
+#include "platform/SDKCallback.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
 
@@ -22,6 +23,7 @@ TEST_F(BattleResultUITest, LeadsFromTheReasonOverTheWinnersToTheLobby) {
     End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_WOLF_DIED);
     EXPECT_EQ(test::TextOf("BattleResultWinReasonUI/m_tfWin/m_textWinTip"), Text(20510052));
     EXPECT_FALSE(See("BattleResultUI/m_tfTransferPage") || See("BattleResultUI/m_tfNormal"));
+    SDKCallback::OnBackBtnClick();  // does not cut it off from what follows
 
     Run(3);
     EXPECT_FALSE(See("BattleResultWinReasonUI"));
