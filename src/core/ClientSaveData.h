@@ -1,6 +1,5 @@
 // The client's own records, each loaded once.
 #pragma once
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,7 +12,7 @@
 
 class ClientSaveData : public Singleton<ClientSaveData> {
 public:
-    static inline std::function<std::string()> RoleId;  // of the role that is logged in; set by who knows it
+    static inline std::string (*RoleId)() = nullptr;  // of the role that is logged in; set by who knows it
 
     template <class T>
     T& GetSaveData() {

@@ -5,7 +5,6 @@
 #include "DLogger.h"
 #include "GameTime.h"
 #include "VyxPlatform.h"
-#include "devtools/DebugSys.h"
 #include "engine/Log.h"
 #include "engine/StackTrace.h"
 #include "platform/DCrashReport.h"
@@ -120,11 +119,11 @@ void GameTimerMgr::RunFrame(GameTimerType type) {
 }
 
 void GameTimerMgr::WatchNumber() {
-    if (DebugSys::Instance().IsFpsPannelShow()) {
+    if (ShowNumbers) {
         int loops = ListOf(TimerFrameUpdate).Count() + ListOf(TimerFrameLateUpdate).Count(), onces = 0;
         for (GameTimerType type : {TimerTime, TimerUnscaledTime})
             for (const GameTimer* timer = ListOf(type).Head(); timer; timer = timer->m_next) ++(timer->m_loop ? loops : onces);
-        DebugSys::Instance().SetCustomText(engine::Format("T:{0}/{1}", loops, onces));
+        ShowNumbers(engine::Format("T:{0}/{1}", loops, onces));
     }
     int total = 0;
     for (const GameTimerList& list : m_lists) total += list.Count();

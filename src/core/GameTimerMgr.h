@@ -8,6 +8,8 @@
 
 class GameTimerMgr : public BehaviourSingleton<GameTimerMgr> {
 public:
+    static inline void (*ShowNumbers)(std::string) = nullptr;  // how many run, for developers; set by who shows it
+
     using Timer = engine::Ref<GameTimer>;
     using Action = engine::Handler<>;
 

@@ -1,8 +1,10 @@
 #include "DebugSys.h"
 
 #include "core/BaseConfigInfo.h"
+#include "core/GameTimerMgr.h"
 
 bool DebugSys::OnInit() {
+    GameTimerMgr::ShowNumbers = [](std::string text) { Instance().SetCustomText(std::move(text)); };
     if (BaseConfigInfo::showFps) OpenFpsPannel();
     return true;
 }

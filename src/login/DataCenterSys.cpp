@@ -59,6 +59,8 @@ enum Message : std::int32_t {
     kWorldId = 1, kWorldName = 2, kRoleId = 3, kRoleName = 4, kRoleCreated = 12, kPayUrl = 17, kReady = 31, kCustomData = 1000,
 };
 
+const bool givesRoleId = (ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); }, true);
+
 }  // namespace
 
 bool DataCenterSys::OnInit() {
@@ -89,7 +91,6 @@ bool DataCenterSys::OnInit() {
 
     ClientGm::Instance().Init();
     UICommonCfg::Init();
-    ClientSaveData::RoleId = [] { return std::to_string(Instance().CurPlayerData()->roleid); };
     AdDataMgr::Instance().Init();
     ShareDataMgr::Instance().Init();
     MatchNetMgr::Instance();

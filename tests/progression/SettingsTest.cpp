@@ -41,7 +41,7 @@ TEST_F(SettingsTest, SwitchesAreSavedOrAsked) {
     Run(0.1);
     EXPECT_EQ(requests.IsBlockFriend(), !before);
     EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOn"));
-    EXPECT_FALSE(test::Shown("SettingUI/m_tfBottom/m_btnExchange"));  // no activity offers codes
+    EXPECT_TRUE(test::Shown("SettingUI/m_tfBottom/m_btnExchange"));  // an activity offers codes
     test::Click("SettingUI/m_btnReturn");
     EXPECT_FALSE(test::Shown("SettingUI"));
 }

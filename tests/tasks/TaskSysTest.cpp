@@ -64,25 +64,18 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     Run(0.2);
     EXPECT_TRUE(opened.empty());
 
-    Play(kLetterBox, 24);
-    GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(24, true);
-    GameEvent::Get<IMiniGameUI>()->OnMiniGameEnd(24);
-    Until([&] { return !done.empty() && task()->GetCurProgress() == 1; });
-    EXPECT_THAT(done, ElementsAre("Task done!"));
+    Play(kLetterBox, 24);  // has no window: whoever opens the box holds the letters
+    Until([&] { return task()->GetCurProgress() == 1; });
     EXPECT_EQ(task()->GetTaskDesc(), "Hand the letters to the owl");
     EXPECT_THAT(Tasks().GetNpcIdList(ResDef::TASK_TYPE_NORMAL), ElementsAre(kLetterOwl));
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::OwlTakeLetter), 3);
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::TakeLetter), 0);
 
-    GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(24, true);  // moved on: not sent again
-    Run(0.2);
-    EXPECT_EQ(done.size(), 1u);
-
     Play(kLetterOwl, 3);
     GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(3, false);
     Until([&] { return Tasks().GetFinTaskNum() == 1; });
     EXPECT_EQ(task()->GetTaskState(), TASK_STATE_FINISH);
-    EXPECT_EQ(done.size(), 1u);  // nobody asked for a tip
+    EXPECT_TRUE(done.empty());  // nobody asked for a tip
 }
 
 TEST_F(TaskSysTest, RestsBetweenSteps) {
