@@ -104,6 +104,7 @@ void Window::Pump() {
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine::Loop::Instance().SetPaused(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine::Loop::Instance().SetPaused(false);
+                engine::Cameras::Instance().ShowAgain();
                 break;
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button == SDL_BUTTON_LEFT)

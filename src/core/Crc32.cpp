@@ -1,26 +1,12 @@
 #include "core/Crc32.h"
 
-#include <array>
+#include <zlib.h>
 
 #include "engine/Files.h"
 
-namespace {
-
-constexpr std::array<std::uint32_t, 256> kTable = [] {
-    std::array<std::uint32_t, 256> table{};
-    for (std::uint32_t i = 0; i < 256; ++i) {
-        table[i] = i;
-        for (int bit = 0; bit < 8; ++bit) table[i] = (table[i] >> 1) ^ (table[i] & 1 ? 0xEDB88320 : 0);
-    }
-    return table;
-}();
-
-}  // namespace
-
+// The library counts with the sum inverted, as it is when it is finished.
 void Crc32::AppendData(std::span<const std::uint8_t> bytes) {
-    std::uint32_t crc = m_crc;
-    for (std::uint8_t byte : bytes) crc = kTable[(crc ^ byte) & 0xFF] ^ (crc >> 8);
-    m_crc = crc;
+    if (!bytes.empty()) m_crc = ~static_cast<std::uint32_t>(crc32_z(~m_crc, bytes.data(), bytes.size()));
 }
 
 std::uint32_t Crc32::ComputeChecksum(std::span<const std::uint8_t> bytes) {

@@ -4,7 +4,8 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
-#include <map>
+#include <array>
+#include <utility>
 #include <vector>
 
 #include "Log.h"
@@ -12,31 +13,47 @@
 namespace engine {
 namespace {
 
-constexpr int kRate = 44100, kOutputs = 2, kChannels = 64;
+// As the package's sounds are, so that they are played from their own bytes.
+constexpr int kRate = 32000, kOutputs = 1, kChannels = 64;
 
-// A clip in the device's form. It lives as long as the device: clips are few, and a channel may still read it.
+// What a channel plays, as long as it does.
 struct Sound {
-    std::vector<Uint8> samples;
-    Mix_Chunk* chunk = nullptr;
     std::shared_ptr<const AudioClip> clip;
+    std::vector<Uint8> converted;  // of a clip in another form
+    Mix_Chunk* chunk = nullptr;
 };
 bool open = false;
-std::map<const AudioClip*, Sound> sounds;
+std::array<Sound, kChannels> sounds;
 
-Mix_Chunk* Convert(const std::shared_ptr<const AudioClip>& clip) {
-    Sound& sound = sounds[clip.get()];
-    if (sound.chunk) return sound.chunk;
-    sound.clip = clip;
-    auto bytes = clip->m_samples.bytes;
+void Forget(Sound& sound) {
+    if (sound.chunk) Mix_FreeChunk(sound.chunk);
+    sound = {};
+}
+void ForgetPlayed() {
+    for (int channel = 0; channel < kChannels; ++channel)
+        if (Sound& sound = sounds[static_cast<std::size_t>(channel)]; sound.chunk && !Mix_Playing(channel)) Forget(sound);
+}
+
+Sound Prepare(std::shared_ptr<const AudioClip> clip) {
+    Sound sound;
+    const std::string_view bytes = clip->m_samples.bytes;
     SDL_AudioCVT cvt;
-    if (SDL_BuildAudioCVT(&cvt, AUDIO_S16SYS, static_cast<Uint8>(clip->m_channels), clip->m_rate, AUDIO_S16SYS, kOutputs, kRate) < 0) return nullptr;
-    sound.samples.resize(bytes.size() * static_cast<std::size_t>(cvt.len_mult));
-    std::copy(bytes.begin(), bytes.end(), sound.samples.begin());
-    cvt.buf = sound.samples.data();
-    cvt.len = static_cast<int>(bytes.size());
-    if (cvt.needed) SDL_ConvertAudio(&cvt);
-    auto length = static_cast<Uint32>(cvt.needed ? cvt.len_cvt : cvt.len);
-    return sound.chunk = Mix_QuickLoad_RAW(sound.samples.data(), length);
+    const int needed = SDL_BuildAudioCVT(&cvt, AUDIO_S16SYS, static_cast<Uint8>(clip->m_channels), clip->m_rate, AUDIO_S16SYS, kOutputs, kRate);
+    // Whole samples only, whatever the file says.
+    std::size_t length = bytes.size() / 2 / static_cast<std::size_t>(clip->m_channels) * 2 * static_cast<std::size_t>(clip->m_channels);
+    if (needed < 0 || length == 0 || length > (std::size_t{1} << 28)) return sound;
+    auto* samples = reinterpret_cast<Uint8*>(const_cast<char*>(bytes.data()));  // the mixer only reads them
+    if (needed) {
+        sound.converted.resize(length * static_cast<std::size_t>(cvt.len_mult));
+        std::copy_n(samples, length, sound.converted.begin());
+        cvt.buf = samples = sound.converted.data();
+        cvt.len = static_cast<int>(length);
+        SDL_ConvertAudio(&cvt);
+        length = static_cast<std::size_t>(cvt.len_cvt);
+    }
+    sound.chunk = Mix_QuickLoad_RAW(samples, static_cast<Uint32>(length));
+    sound.clip = std::move(clip);
+    return sound;
 }
 
 int Level(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME); }
@@ -45,7 +62,7 @@ int Level(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f)
 
 bool AudioDevice::Open() {
     if (open) return true;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(kRate, AUDIO_S16SYS, kOutputs, 1024) != 0) {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, kOutputs, 1024, nullptr, 0) != 0) {
         LogWarning(std::string("No sound: ") + SDL_GetError());
         return false;
     }
@@ -56,16 +73,20 @@ bool AudioDevice::Open() {
 void AudioDevice::Close() {
     if (!std::exchange(open, false)) return;
     Mix_HaltChannel(-1);
-    for (auto& [clip, sound] : sounds) Mix_FreeChunk(sound.chunk);
-    sounds.clear();
+    for (Sound& sound : sounds) Forget(sound);
     Mix_CloseAudio();
 }
 
 int AudioDevice::Play(std::shared_ptr<const AudioClip> clip, bool loop, float volume) {
-    Mix_Chunk* chunk = open ? Convert(clip) : nullptr;
-    if (!chunk) return -1;
-    int channel = Mix_PlayChannel(-1, chunk, loop ? -1 : 0);
+    if (!open) return -1;
+    ForgetPlayed();
+    Sound sound = Prepare(std::move(clip));
+    const int channel = sound.chunk ? Mix_PlayChannel(-1, sound.chunk, loop ? -1 : 0) : -1;
+    if (channel < 0) return Forget(sound), -1;
     SetVolume(channel, volume);
+    // Another clip may have ended there a moment ago.
+    std::swap(sounds[static_cast<std::size_t>(channel)], sound);
+    Forget(sound);
     return channel;
 }
 
@@ -73,7 +94,9 @@ void AudioDevice::SetVolume(int channel, float volume) {
     if (open && channel >= 0) Mix_Volume(channel, Level(volume));
 }
 void AudioDevice::Stop(int channel) {
-    if (open && channel >= 0) Mix_HaltChannel(channel);
+    if (!open || channel < 0) return;
+    Mix_HaltChannel(channel);
+    Forget(sounds[static_cast<std::size_t>(channel)]);
 }
 
 }  // namespace engine

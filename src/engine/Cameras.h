@@ -21,11 +21,15 @@ public:
     Pixels ReadScreen(int width, int height);
     // Draws it. False: it looks as before.
     bool Refresh();
+    // The window lost its picture: the next frame shows it again, changed or not.
+    void ShowAgain() { m_isShown = false; }
 
 private:
     Cameras() = default;
     void Frame();
     void Gather(const Node& node, bool onCanvas);
+    std::size_t FirstSeen(const Affine& toPixels) const;
+    bool m_isShown = false;
     std::shared_ptr<RenderTexture> m_screen;
     DrawList m_world, m_interface, m_debug;  // what cameras see, windows with all that stands in them, the rest
     Ref<Canvas> m_canvas;

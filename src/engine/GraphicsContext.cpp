@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <string>
@@ -22,6 +23,10 @@ void GraphicsContext::Prepare() {
 
 bool GraphicsContext::Start() {
     if (m_context || m_failed) return m_context;
+#ifdef __GLIBC__
+    // Pictures come and go: their memory goes back to the system, or the library keeps it after the first ones.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
     if (!m_window) {
         if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_VideoInit("offscreen");
         Prepare();

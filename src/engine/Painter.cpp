@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstring>
 
+#include "Clock.h"
 #include "Font.h"
 #include "GraphicsContext.h"
 #include "PaintProgram.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
 constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
+constexpr float kUnseen = 5;        // seconds that a picture out of sight stays on the card
 
 // The bytes of a texture as the card wants them. A picture that could not be decoded is clear.
 std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
@@ -37,6 +39,7 @@ struct TextureCopy {
     std::uint32_t version = 0;   // never the same for two contents
     std::uint32_t frameBuffer = 0, stencil = 0;
     int generation = 0;  // of the atlas, when it stands there
+    float seen = 0;      // when it was drawn last
     Painter::Source source;
     Painter::Batch shown;
 
@@ -97,7 +100,9 @@ bool Painter::Start() {
 }
 
 void Painter::RenewAtlas() {
-    m_atlas.Renew();
+    // Filled within a second: so much is in sight at once. Otherwise most of it was out of sight, and room is there.
+    m_atlas.Renew(m_now - m_atlasFrom < 1);
+    m_atlasFrom = m_now;
     m_glyphs.clear();
     const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
     TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
@@ -119,6 +124,7 @@ void Painter::Upload(const Texture& texture) {
     TextureCopy& copy = CopyOf(texture);
     glActiveTexture(GL_TEXTURE1);
     if (!copy.name) {
+        m_beside.push_back(texture.copy);
         glGenTextures(1, &copy.name);
         glBindTexture(GL_TEXTURE_2D, copy.name);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
@@ -133,8 +139,22 @@ void Painter::Upload(const Texture& texture) {
     copy.version = ++m_lastVersion;
 }
 
+void Painter::ForgetUnseen() {
+    m_checked = m_now;
+    std::erase_if(m_beside, [&](const std::weak_ptr<TextureCopy>& known) {
+        const std::shared_ptr<TextureCopy> copy = known.lock();
+        if (copy && m_now - copy->seen < kUnseen) return false;
+        if (copy) {
+            glDeleteTextures(1, &copy->name);
+            copy->name = 0;
+        }
+        return true;
+    });
+}
+
 bool Painter::Find(const Texture& texture, Source& source, const Texture*& beside) {
     TextureCopy& copy = CopyOf(texture);
+    copy.seen = m_now;
     const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
     // What is written to again and again stands alone.
     if (drawn || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
@@ -182,6 +202,8 @@ const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels
 
 bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passes) {
     if (!Start()) return false;
+    m_now = Clock::UnscaledTime();
+    if (m_now - m_checked >= 1) ForgetUnseen();
     m_batch.vertices.clear();
     m_batch.indices.clear();
     m_batch.calls.clear();
@@ -219,7 +241,7 @@ void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
     const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
     m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears,
                              pass.background, nullptr, 0});
-    for (const DrawItem& item : pass.list->Items()) {
+    for (const DrawItem& item : std::span(pass.list->Items()).subspan(pass.first)) {
         if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() ||
             !(item.color.a > 0))
             continue;
@@ -268,11 +290,6 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     }
 
     const float radius = material ? material->VisibleRadius() : 0;
-    Source source = m_white;
-    const Texture* beside = nullptr;
-    if (item.texture && radius <= 0 && !Find(*item.texture, source, beside)) return false;
-    common.sheet = source.sheet;
-
     const std::size_t first = m_batch.vertices.size();
     const Affine toPixels = pass.toPixels * item.world;
     if (!AddVertices(item, toPixels, common)) {
@@ -281,24 +298,33 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     }
     Vec2 from{1e9f, 1e9f}, to{-1e9f, -1e9f};
     for (std::size_t i = first; i < m_batch.vertices.size(); ++i) {
-        DrawnVertex& vertex = m_batch.vertices[i];
+        const DrawnVertex& vertex = m_batch.vertices[i];
         from = {std::min(from.x, vertex.x), std::min(from.y, vertex.y)};
         to = {std::max(to.x, vertex.x), std::max(to.y, vertex.y)};
+    }
+    const bool shows = to.x > shownFrom.x && to.y > shownFrom.y && from.x < shownTo.x && from.y < shownTo.y;
+    // Pictures are decoded for those who see them only.
+    Source source = m_white;
+    const Texture* beside = nullptr;
+    const bool isFull = shows && item.texture && radius <= 0 && !Find(*item.texture, source, beside);
+    if (isFull || (!shows && radius <= 0)) {
+        m_batch.vertices.resize(first);
+        return !isFull;
+    }
+    for (std::size_t i = first; i < m_batch.vertices.size(); ++i) {
+        DrawnVertex& vertex = m_batch.vertices[i];
         const Vertex& own = item.mesh->vertices[i - first];
         if (radius > 0) {
             vertex.u = own.position.x / radius;
             vertex.v = own.position.y / radius;
             vertex.color = kFogColor;
             vertex.effects = static_cast<std::uint8_t>(kFog | (vertex.effects & kClips));
+            vertex.sheet = source.sheet;
         } else if (!own.glyph) {
+            vertex.sheet = source.sheet;
             vertex.u = source.origin.x + own.uv.x * source.scale.x;
             vertex.v = source.origin.y + own.uv.y * source.scale.y;
         }
-    }
-    const bool shows = to.x > shownFrom.x && to.y > shownFrom.y && from.x < shownTo.x && from.y < shownTo.y;
-    if (!shows && radius <= 0) {
-        m_batch.vertices.resize(first);
-        return true;
     }
     Continue(radius > 0                                  ? Stencil::Mark
              : material && material->OnlyInVisibleArea() ? Stencil::Inside

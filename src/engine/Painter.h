@@ -1,8 +1,10 @@
 // Draws lists of items into render textures, with as few calls as their order allows.
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <unordered_map>
+#include <vector>
 
 #include "DrawList.h"
 #include "RenderTexture.h"
@@ -17,6 +19,7 @@ struct DrawPass {
     std::uint32_t layers = ~0u;  // a bit for each node layer that shows
     bool clears = true;
     Color background{0, 0, 0, 1};
+    std::size_t first = 0;  // of the list's items: those before it are hidden
 };
 
 // One picture that fills another, as a material shows it. The pass holds as long as this.
@@ -103,12 +106,15 @@ private:
     static void Bind(const RenderTexture& picture);
     static TextureCopy& CopyOf(const Texture& texture);
     void Upload(const Texture& texture);
+    void ForgetUnseen();
 
     std::uint32_t m_program = 0, m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
     std::int32_t m_size = 0;
     TextureAtlas m_atlas;
     Source m_white;
     std::unordered_map<std::uint64_t, GlyphSource> m_glyphs;
+    std::vector<std::weak_ptr<TextureCopy>> m_beside;  // on the card, beside the atlas
+    float m_now = 0, m_checked = 0, m_atlasFrom = -1e9f;
     Batch m_batch;
     std::uint32_t m_lastVersion = 0;
     std::uint64_t m_drawCalls = 0, m_picturesDrawn = 0;

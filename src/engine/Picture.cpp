@@ -14,7 +14,6 @@ namespace engine {
 namespace {
 
 bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
-bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8\xFF"); }
 Pixels Empty(PictureSize size) {
     return {size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
 }
@@ -97,6 +96,14 @@ bool DecodePng(std::string_view bytes, Pixels& pixels, std::string* text) {
 
 }  // namespace
 
+bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8\xFF"); }
+
+Pixels PlainPicture(PictureSize size) {
+    Pixels pixels = Empty(size);
+    for (std::size_t i = 0; i < pixels.bytes.size(); ++i) pixels.bytes[i] = "\x46\x4C\x5E\xFF"[i % 4];
+    return pixels;
+}
+
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes) {
     if (IsJpeg(bytes)) return JpegSize(bytes);
     if (!IsPng(bytes) || bytes.size() < 24) return std::nullopt;
@@ -125,12 +132,15 @@ std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error) 
 std::shared_ptr<Texture> PictureTexture(std::string bytes) {
     std::optional<PictureSize> size = ReadPictureSize(bytes);
     if (!size || !Fits(*size) || bytes.size() > kLargestPicture) return nullptr;
-    return std::make_shared<Texture>(size->width, size->height, [size = *size, bytes = std::move(bytes)] {
+    const bool opaque = IsJpeg(bytes);
+    auto texture = std::make_shared<Texture>(size->width, size->height, [size = *size, bytes = std::move(bytes), told = false]() mutable {
         std::string error;
         if (std::optional<Pixels> pixels = DecodePicture(bytes, &error)) return *std::move(pixels);
-        LogWarning("damaged picture: " + error);
-        return Empty(size);
+        if (!std::exchange(told, true)) LogWarning("damaged picture: " + error);
+        return PlainPicture(size);
     });
+    texture->opaque = opaque;
+    return texture;
 }
 
 std::string EncodePng(const Pixels& pixels, bool alpha) {

@@ -17,7 +17,10 @@ struct PictureSize { int width, height; };
 // From the head of the picture alone.
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes);
 std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr);
-// A texture that is decoded when somebody first wants its pixels. None when the head is no picture's.
+bool IsJpeg(std::string_view bytes);
+// What stands in the place of a picture that cannot be decoded.
+Pixels PlainPicture(PictureSize size);
+// A texture that is decoded when it comes into sight. None when the head is no picture's.
 std::shared_ptr<Texture> PictureTexture(std::string bytes);
 
 std::string EncodePng(const Pixels& pixels, bool alpha = false);  // 24 bits a pixel, or 32 with alpha

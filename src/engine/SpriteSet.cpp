@@ -12,13 +12,14 @@ bool SpriteSet::Loaded() {
     std::vector<std::shared_ptr<Texture>> textures;
     for (const Picture& picture : m_pictures) {
         if (picture.width <= 0 || picture.height <= 0 || picture.width > kLongestPictureSide || picture.height > kLongestPictureSide) return false;
-        auto decode = [set = name, picture] {
+        auto decode = [set = name, picture, told = false]() mutable {
             std::optional<Pixels> pixels = DecodePicture(picture.png.bytes);
             if (pixels && pixels->width == picture.width && pixels->height == picture.height) return std::move(*pixels);
-            LogError("damaged picture in sprite set " + set);
-            return Pixels{picture.width, picture.height, std::vector<std::uint8_t>(static_cast<std::size_t>(picture.width) * picture.height * 4)};
+            if (!std::exchange(told, true)) LogError("damaged picture in sprite set " + set);
+            return PlainPicture({picture.width, picture.height});
         };
         textures.push_back(std::make_shared<Texture>(picture.width, picture.height, decode));
+        textures.back()->opaque = IsJpeg(picture.png.bytes);
     }
     for (const Entry& entry : m_entries) {
         if (entry.picture >= textures.size()) return false;

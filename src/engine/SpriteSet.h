@@ -1,4 +1,4 @@
-// Sprites with the pictures that hold them. A picture stays a PNG until somebody looks at it.
+// Sprites with the pictures that hold them. A picture stays a PNG or JPEG, but for the card's copy.
 #pragma once
 #include "Asset.h"
 #include "Texture.h"

@@ -23,28 +23,32 @@ struct TextureCopy;
 class Texture {
 public:
     explicit Texture(Pixels pixels) : m_width(pixels.width), m_height(pixels.height), m_pixels(std::move(pixels)) {}
-    // Known by its size; decoded when somebody first wants the pixels. A run without a picture never does.
+    // Known by its size; decoded whenever somebody wants the pixels, which is once for each time that it comes into
+    // sight. A run without a picture never does.
     Texture(int width, int height, std::function<Pixels()> decode) : m_width(width), m_height(height), m_decode(std::move(decode)) {}
     virtual ~Texture() = default;
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
-    const Pixels& Read() const {
+    Pixels Read() const { return m_decode ? m_decode() : m_pixels; }
+    // For writing single pixels; `Apply` shows them. From now on they stay in memory.
+    Pixels& Write() {
         if (m_decode) m_pixels = std::exchange(m_decode, nullptr)();
         return m_pixels;
     }
-    // For writing single pixels; `Apply` shows them.
-    Pixels& Write() { return Read(), m_pixels; }
     void Apply() { ++m_revision; }
     std::uint32_t Revision() const { return m_revision; }
+
+    // No pixel lets through what lies below.
+    bool opaque = false;
 
     // Kept for the renderer: its own copy of the picture.
     mutable std::shared_ptr<TextureCopy> copy;
 
 private:
     int m_width, m_height;
-    mutable std::function<Pixels()> m_decode;
-    mutable Pixels m_pixels;
+    std::function<Pixels()> m_decode;
+    Pixels m_pixels;
     std::uint32_t m_revision = 0;
 };
 

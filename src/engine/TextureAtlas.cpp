@@ -7,15 +7,15 @@
 namespace engine {
 namespace {
 
-constexpr int kFirstSheets = 2, kMostSheets = 8;
+constexpr int kMostSheets = 8;
 
 }  // namespace
 
 int TextureAtlas::Outer(int size, int spread) { return (size + 2 * spread + kGrid - 1) / kGrid * kGrid; }
 
-void TextureAtlas::Renew() {
+void TextureAtlas::Renew(bool grows) {
     if (m_name) glDeleteTextures(1, &m_name);
-    m_sheets = std::clamp(m_sheets * 2, kFirstSheets, kMostSheets);
+    m_sheets = std::clamp(m_sheets + grows, 1, kMostSheets);
     glGenTextures(1, &m_name);
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);

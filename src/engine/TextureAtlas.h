@@ -25,8 +25,8 @@ public:
     // fills its place needs that to be drawn small.
     std::optional<Place> Add(const std::uint8_t* pixels, int width, int height, int spread = kGrid);
 
-    // Starts with empty sheets, more than before if there may be more.
-    void Renew();
+    // Starts with empty sheets; `grows`: with more of them than before, if there may be more.
+    void Renew(bool grows);
     // Grows when all places become void.
     int Generation() const { return m_generation; }
     std::uint32_t Name() const { return m_name; }

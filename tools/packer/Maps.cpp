@@ -19,7 +19,7 @@ using engine::Vec2;
 
 constexpr float kUnit = 64;         // picture units that are one unit of the map, and one of the canvas each
 constexpr float kSpriteUnit = 128;  // a sprite's natural size that is one unit of the map
-constexpr float kTile = 680;        // picture units
+constexpr float kTile = 480;        // picture units: a screen shows a dozen tiles
 constexpr const char* kLights = "Candle";  // the group of all that shines: the game switches it off
 
 struct Layer {
@@ -164,7 +164,7 @@ void AddMapSprites(const Sources& sources, std::vector<SpriteSource>& sprites) {
                 tile.shot = {file.text, box, part, layer.scale, layer.style};
                 tile.size = Vec2{part.width, part.height} * (kSpriteUnit / kUnit);
                 tile.opaque = &layer == kLayers;
-                tile.mayBeEmpty = !tile.opaque;
+                tile.mayBeEmpty = tile.cut = !tile.opaque;
             });
     }
 }

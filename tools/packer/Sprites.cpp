@@ -16,6 +16,7 @@ using engine::Pixels;
 using engine::Vec2;
 
 constexpr float kScale = 2;       // pixels for each canvas unit: sharp on a screen of 2276 x 1280
+constexpr float kLargeScale = 1.5f;  // of pictures as large as half a screen, whose pixels nobody looks for
 constexpr float kPartScale = 1.25f;  // of figures: 128 units are one of a map, which is 64 of the canvas
 constexpr float kLargest = 2048;  // the largest side that every graphics card can draw
 
@@ -51,6 +52,21 @@ Part WithRim(const Part& part, const Pixels& picture) {
     return {left, top, std::min(part.left + part.width + kRim, picture.width) - left, std::min(part.top + part.height + kRim, picture.height) - top};
 }
 
+bool IsLarge(Vec2 size) { return size.x >= 560 && size.y >= 300; }
+
+// Whether nothing lies below it. A last row or column that the drawing fills in part only becomes whole.
+bool MakeOpaque(Pixels& picture) {
+    const auto alpha = [&](int x, int y) -> std::uint8_t& {
+        return picture.bytes[(static_cast<std::size_t>(y) * static_cast<std::size_t>(picture.width) + static_cast<std::size_t>(x)) * 4 + 3];
+    };
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+            if (alpha(x, y) < (x + 1 < picture.width && y + 1 < picture.height ? 255 : 1)) return false;
+    for (int y = 0; y < picture.height; ++y) alpha(picture.width - 1, y) = 255;
+    for (int x = 0; x < picture.width; ++x) alpha(x, picture.height - 1) = 255;
+    return true;
+}
+
 // As it lies in the cache: the part, then the picture's file.
 std::string Draw(const SpriteSource& source) {
     Pixels picture = source.shot.Take();
@@ -60,10 +76,10 @@ std::string Draw(const SpriteSource& source) {
     if (source.cut) picture = Cut(picture, part = WithRim(part, picture));
     else part = {0, 0, picture.width, picture.height};
     std::string head(reinterpret_cast<const char*>(&part), sizeof part);
-    return head + (source.opaque ? engine::EncodeJpeg(picture, 90) : engine::EncodePng(picture, true));
+    return head + (source.opaque || (IsLarge(source.size) && !source.cut && MakeOpaque(picture)) ? engine::EncodeJpeg(picture, 90) : engine::EncodePng(picture, true));
 }
 
-std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : ".sprite"); }
+std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : IsLarge(source.size) ? ".large" : ".sprite"); }
 
 // False when the picture is empty.
 bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
@@ -112,7 +128,7 @@ std::vector<SpriteSource> FindSprites(const Sources& sources) {
             continue;
         }
         const engine::Rect& box = drawing.box;
-        float scale = drawing.scale > 0 ? drawing.scale : isPart ? kPartScale : kScale * std::max(drawing.size.x / box.width, drawing.size.y / box.height);
+        float scale = drawing.scale > 0 ? drawing.scale : isPart ? kPartScale : (IsLarge(drawing.size) ? kLargeScale : kScale) * std::max(drawing.size.x / box.width, drawing.size.y / box.height);
         SpriteSource& sprite = sprites.emplace_back();
         sprite.name = below.empty() ? file.name : below + "/" + file.name;
         sprite.set = file.Subsystem();
