@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 #include "core/BaseConfigInfo.h"
-#include "core/GameLogicMain.h"
+#include "game/GameLogicMain.h"
 #include "engine/AudioDevice.h"
 #include "engine/Cameras.h"
 #include "engine/Canvas.h"
