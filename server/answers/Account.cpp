@@ -2,6 +2,7 @@
 #include "protocol/Account.h"
 
 #include <algorithm>
+#include <ctime>
 
 #include "engine/Json.h"
 #include "engine/Md5.h"
@@ -119,7 +120,8 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
-    player->Send(CSNotifySvrTime{.SvrTime = World::Now()});
+    const std::time_t now = World::Now();
+    player->Send(CSNotifySvrTime{.SvrTime = World::Now(), .tz_minuteswest = static_cast<std::int32_t>(std::localtime(&now)->tm_gmtoff)});
 });
 
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {

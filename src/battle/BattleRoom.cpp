@@ -1,5 +1,7 @@
 #include "BattleRoom.h"
 
+#include <algorithm>
+
 #include "BattleClient.h"
 #include "BattleContext.h"
 #include "BattleSys.h"
@@ -41,7 +43,7 @@ std::shared_ptr<ConfirmParam> Notice(std::string content, engine::Handler<> conf
 // Why the server let the player go.
 std::string ReasonText(const net::CSLogoutRoomRes& msg) {
     std::string text = msg.GameReason == 0 ? msg.GameReasonStr : "";
-    const std::int32_t textId = kTextLoggedOut + msg.GameReason;
+    const std::int32_t textId = kTextLoggedOut + std::clamp(msg.GameReason, 0, 1000);
     if (text.empty()) text = TextConfigMgr::Instance().GetText(textId);
     if (text.empty()) text = engine::Format("system error: {0}", textId);
     return msg.GameDetailReason > 0 ? text + engine::Format("({0})", msg.GameDetailReason) : text;

@@ -189,7 +189,7 @@ void GameActor::ResetOrder() {
     constexpr float kOrdersPerUnit = 1000;
     if (!m_display || m_display->DontNeedResetOrder()) return;
     if (const auto shader = GetCmpt<ShaderSelector>())
-        shader->SetOrder(std::max(-engine::ToInteger<std::int32_t>(m_vyxPosition.y * kOrdersPerUnit), ActorHelper::MinSortingOrder));
+        shader->SetOrder(std::max(engine::ToInteger<std::int32_t>(-m_vyxPosition.y * kOrdersPerUnit), ActorHelper::MinSortingOrder));
 }
 
 // ---- its parts

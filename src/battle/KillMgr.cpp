@@ -50,7 +50,7 @@ void KillMgr::SetCDLeftTime(std::int32_t leftTime) {
 
 void KillMgr::OnCDTimer() {
     if (m_cdLeftTime <= 0 || m_cdPauseTime != 0) return;
-    m_cdLeftTime = std::max(m_cdStartTime + m_cdDurTime - TimeUtil::GetServerSeconds(), 0);
+    m_cdLeftTime = static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{m_cdStartTime} + m_cdDurTime - TimeUtil::GetServerSeconds(), 0, 86400));
     GameEvent::Get<IBattleLogicEvent>()->KillCDChange();
 }
 

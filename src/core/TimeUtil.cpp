@@ -1,6 +1,7 @@
 #include "core/TimeUtil.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 
 #include "core/DEngineUtil.h"
@@ -18,8 +19,9 @@ std::string TwoDigits(std::int64_t value) { return DEngineUtil::FormatInt(static
 
 void TimeUtil::SetServerTime(std::uint64_t curSvrTime, std::int32_t Secswest) {
     lastUpdateSeverTime = GameTime::realtimeSinceStartup();
-    ServerTime = static_cast<std::int64_t>(curSvrTime);
-    ServerTimeGreenwich = Secswest;
+    constexpr std::int32_t kDay = 86400, kLatest = INT_MAX - 1000 * kDay;  // what is added to it later must fit
+    ServerTime = static_cast<std::int64_t>(std::min<std::uint64_t>(curSvrTime, kLatest));
+    ServerTimeGreenwich = std::clamp(Secswest, -kDay, kDay);
 }
 
 std::int32_t TimeUtil::GetServerSeconds() {

@@ -303,7 +303,7 @@ void DataCenterSys::HandleActLoginOutRes(CSMsgResult, Msg<net::CSActLogoutRes> m
 }
 
 void DataCenterSys::CleanClientData() {
-    if (!m_curPlayerData) return;
+    if (!m_curPlayerData) return GameEvent::Get<ILoginUI>()->CloseCreateRoleUI();  // logged out while making a role
     UISys::Mgr().CloseAllWindow(true);
     for (IDataCenterModule* module : m_listModule) engine::Guard("lobby data", [&] { module->OnRoleLogout(); });
     GameApp::Instance().RoleLogout();

@@ -12,6 +12,7 @@
 #include "economy/CurrencyDiplayBlockMgr.h"
 #include "economy/CurrencyDisplayBlock.h"
 #include "economy/VipDataMgr.h"
+#include "engine/Phone.h"
 #include "engine/Clock.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -137,7 +138,7 @@ void GameMainUI::BindMemberProperty() {
 
     CreateWidget<HomeChatInfoBlock>(m_itemHomeChatMsg);
     CreateWidget<GameMainPlayerBlock>(m_tfPlayer);
-    m_btnGM->Owner().SetActive(!VyxPlatform::IsPcOrEditorPlatform() && !DVyxLib::IsSDKVersion());
+    m_btnGM->Owner().SetActive(engine::Phone::Instance().developer && !VyxPlatform::IsPcOrEditorPlatform() && !DVyxLib::IsSDKVersion());
     m_btnCloseMenu->Owner().SetActive(false);
 
     currencyDisplayBlock = CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);

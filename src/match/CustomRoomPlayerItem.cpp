@@ -76,7 +76,7 @@ void CustomRoomPlayerItem::ShowModel() {
     const float height = m_index < 5 ? 100 : 70;
     const net::CSRoleBaseShowData& player = m_entry->PlayerBaseData;
     m_actorWidget->UpdatePlayerModel(
-        player.FashionID ? player.FashionID : HeroConfigMgr::Instance().GetDefaultHeroID(player.Sex), player.Sex, 0);
+        player.FashionID ? player.FashionID : HeroConfigMgr::Instance().GetDefaultHeroID(player.Sex), player.Sex, m_index + 1);
     m_actorWidget->UpdatePetModel(player.PetID, 0);
     m_actorWidget->ChangeLocalEulerAngles(0, kToTheViewer + kAngles[m_index % 5], 0);
     m_actorWidget->ChangeLocalPos(0, height, 0);

@@ -97,6 +97,7 @@ void MatchNetMgr::QuitRoomReq(engine::Handler<> callBack) {
 }
 void MatchNetMgr::QuitRoomRes(CSMsgResult result, Msg<CSQuitRoomRes> msg) {
     if (IsRefused(result, msg)) return;
+    MatchSys::Instance().UpdateRoomDirtyData({});  // whatever the server said of a room before
     std::exchange(m_quitRoomCallBack, {})();
     RealTimeTalkMgr::Instance().TeamRoomLeave();
 }

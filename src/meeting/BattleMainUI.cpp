@@ -21,6 +21,7 @@
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/AdDataMgr.h"
+#include "engine/Phone.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -89,7 +90,7 @@ void BattleMainUI::BindMemberProperty() {
     m_pipelineArrowPage = CreateWidget<BattleMainUIPipelineArrowPage>("m_itemPipelineArrowPage");
     RefreshMinimapType();
     m_sabotageBtn = CreateWidgetByType<BattleMainSabotageBtn>(m_tfSabotage);
-    m_btnGM->Owner().SetActive(!VyxPlatform::IsPcOrEditorPlatform() && !DVyxLib::IsSDKVersion());
+    m_btnGM->Owner().SetActive(engine::Phone::Instance().developer && !VyxPlatform::IsPcOrEditorPlatform() && !DVyxLib::IsSDKVersion());
     m_textHint->Owner().SetActive(false);
     m_textKickCountDown->Owner().SetActive(false);
 }

@@ -134,7 +134,7 @@ void MeetingVotePage::SetTImeText() {
     bool isLate = false;
     if (const auto battle = BattleContext::CurBattle()) {
         const BattleMeetingSys& meeting = battle->MeetingSys();
-        m_leftTIme = static_cast<std::int32_t>(meeting.StatuStartTime() + meeting.StstuDuringTime()) - TimeUtil::GetServerSeconds();
+        m_leftTIme = static_cast<std::int32_t>(std::int64_t{meeting.StatuStartTime()} + meeting.StstuDuringTime() - TimeUtil::GetServerSeconds());
         isLate = m_leftTIme <= m_voteCountDownLimit && meeting.CurMeetingStatu() == MeetingStatu::eVote;
     }
     m_leftTIme = std::max(m_leftTIme, 0);

@@ -111,7 +111,7 @@ void BattleTaskUI::RefreshPlayerNum() {
     const Ref<Battle> battle = BattleContext::CurBattle();
     if (!battle) return;
     const auto present = std::ranges::count_if(battle->GetAllRoomPlayerInfo(), [](const auto& player) { return !player->m_isLeaveRoom; });
-    const int villagers = static_cast<int>(present) - battle->GetWolfCnt();
+    const int villagers = static_cast<int>(present - std::clamp<std::ptrdiff_t>(battle->GetWolfCnt(), 0, present));
     AdjustIconNum(m_playerNumItems, villagers, m_rectPlayerNum, m_itemPlayerNumLine);
     for (const auto& item : m_playerNumItems) {
         item->node()->SetWidth(m_rectPlayerNum->Width() / static_cast<float>(villagers));

@@ -137,6 +137,7 @@ void RichTextRows::AddLetters(std::string_view text, bool isPlain, F add) {
         }
         if (i > first) finish(i);
         m_rows.emplace_back();
+        if (isPlain && letters[i].character == ' ') first = ++i;  // a row does not begin with the blank at which it broke
     }
     if (first < letters.size()) finish(letters.size());
 }
