@@ -50,6 +50,6 @@ void World::Tick() {
     for (const Delayed& delayed : due) engine::Guard("a delayed action", delayed.action);
 }
 
-std::uint32_t World::Now() { return static_cast<std::uint32_t>(engine::Clock::WallMilliseconds() / 1000); }
+std::uint32_t World::Now() { return static_cast<std::uint32_t>(engine::Clock::WallMilliseconds() / 1000 + s_timeMoved); }
 
 }  // namespace server

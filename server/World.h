@@ -75,11 +75,15 @@ public:
     void Tick();
 
     static std::uint32_t Now();  // seconds since 1970
+    // Developers see other days: all clocks of the server go ahead by so many seconds more.
+    static void MoveTime(std::int64_t seconds) { s_timeMoved += seconds; }
+    static std::int64_t TimeMoved() { return s_timeMoved; }
 
 private:
     struct Delayed { double at; std::function<void()> action; };
     std::vector<std::unique_ptr<Player>> m_players;
     std::vector<Delayed> m_delayed;
+    static inline std::int64_t s_timeMoved = 0;
 };
 
 }  // namespace server

@@ -153,6 +153,14 @@ void Match::TellCards() const {
     Tell(CSNotifyUseBattleSideCard{.WolfCardCnt = static_cast<std::int32_t>(chosen), .WolfCardMaxCnt = WolfCount()});
 }
 
+bool Match::SetTimeLeft(std::int32_t seconds) {
+    if (IsRunning()) return meeting.SetTimeLeft(seconds);
+    if (phase != CS_ROOM_STATUS_WAIT_PLAYER) return false;
+    m_phaseSince = Time() + seconds - (rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime());
+    TellStatus();
+    return true;
+}
+
 void Match::Begin() {
     constexpr std::uint32_t kClock = 1;
     std::vector<std::uint32_t> wolves = rules.wolves;

@@ -51,6 +51,8 @@ public:
     // Before the match begins. False: as many have done so already as there will be wolves.
     bool ChooseWolf(Avatar& avatar);
     void TellCards() const;
+    // Of the wait for the match, or of what a meeting is at. False: nothing ends by the clock now.
+    bool SetTimeLeft(std::int32_t seconds);
     void End(std::int32_t winner, std::int32_t reason);  // a CSPlayerSide, a BattleFinishReason
     void CheckEnd(double seconds = 0);  // from now
     std::int32_t Winner() const { return m_winner; }

@@ -26,6 +26,11 @@ void Meeting::Go(std::int32_t status, double seconds) {
     m_match.Tell(m_state);
 }
 
+bool Meeting::SetTimeLeft(std::int32_t seconds) {
+    if (IsOn()) Go(m_state.MeetingStatus, seconds);
+    return IsOn();
+}
+
 void Meeting::Call(Avatar& sponsor, const Avatar* died) {
     if (IsOn() || !m_match.IsRunning() || m_match.IsDecided()) return;
     ++m_held;

@@ -27,6 +27,7 @@ public:
     net::CSCheckUrgentMeetingRes Bell(const Avatar& avatar) const;
     // Who comes into it hears how it stands.
     void Show(const Avatar& avatar) const;
+    bool SetTimeLeft(std::int32_t seconds);  // false: there is no meeting
     void Tick();
 
 private:
