@@ -1,6 +1,7 @@
 #include "server/AccountFile.h"
 
 #include <charconv>
+#include <cstdio>
 
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -41,9 +42,8 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
     std::string error;
     const std::optional<std::string> text = engine::ReadFile(m_path, &error);
     const std::optional<Json> saved = text ? Json::Parse(*text, &error) : std::nullopt;
-    m_isUsable = saved && saved->Is(Json::Kind::Array);
-    if (!m_isUsable) {
-        engine::LogError("The accounts in " + m_path + " cannot be read, and new ones will not be kept: " + error);
+    if (!saved || !saved->Is(Json::Kind::Array)) {
+        PutAside(error);
         return;
     }
     for (const Json& account : saved->AsArray()) {
@@ -52,6 +52,15 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
             if (account.Has(thing.name)) thing.load(player, account[thing.name]);
     }
     m_saved = *text;
+}
+
+// Somebody may still save something from it.
+void AccountFile::PutAside(const std::string& error) {
+    std::string aside = m_path + ".damaged";
+    for (int number = 2; engine::FileExists(aside); ++number) aside = m_path + ".damaged" + std::to_string(number);
+    m_isUsable = std::rename(m_path.c_str(), aside.c_str()) == 0;
+    engine::LogError("The accounts in " + m_path + " cannot be read: " + error +
+                     (m_isUsable ? ". The file is kept as " + aside : ". New ones will not be kept"));
 }
 
 void AccountFile::Save() {

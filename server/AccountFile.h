@@ -34,6 +34,7 @@ public:
     void Save();
 
 private:
+    void PutAside(const std::string& error);
     World& m_world;
     std::string m_path, m_saved;
     bool m_isUsable = true;

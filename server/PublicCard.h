@@ -12,6 +12,7 @@ const net::CSRoleBaseData& GiveRole(Player& player, const std::string& name, std
 net::CSRoleBaseData& RoleOf(Player& player);
 net::CSRoleData& RoleDataOf(Player& player);  // with what it owns: see Belongings.h
 void TellRole(Player& player);
+void TellTime(const Player& player);  // with this machine's time zone
 
 net::CSRoleBaseShowData PublicCard(Player& player);
 void TellParty(Player& player);  // his room sees the card as it is now

@@ -120,8 +120,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
-    const std::time_t now = World::Now();
-    player->Send(CSNotifySvrTime{.SvrTime = World::Now(), .tz_minuteswest = static_cast<std::int32_t>(std::localtime(&now)->tm_gmtoff)});
+    TellTime(*player);
 });
 
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
@@ -193,6 +192,11 @@ const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uin
 
 CSRoleData& RoleDataOf(Player& player) { return player.Of<Login>().role; }
 CSRoleBaseData& RoleOf(Player& player) { return RoleDataOf(player).BaseData; }
+
+void TellTime(const Player& player) {
+    const std::time_t now = World::Now();
+    player.Send(CSNotifySvrTime{.SvrTime = World::Now(), .tz_minuteswest = static_cast<std::int32_t>(std::localtime(&now)->tm_gmtoff)});
+}
 
 void TellRole(Player& player) {
     CSNotifyRoleDataDirty change;

@@ -52,7 +52,7 @@ Words SeeTime() {
 
 Words MoveTime(const Player& player, std::int64_t seconds) {
     World::MoveTime(seconds);
-    for (const auto& other : player.world.Players()) other->Send(net::CSNotifySvrTime{.SvrTime = World::Now()});
+    for (const auto& other : player.world.Players()) TellTime(*other);
     return SeeTime();
 }
 

@@ -66,6 +66,9 @@ void Minds::Choose(const Avatar& avatar, Mind& mind) {
     std::vector<std::int32_t> goals;
     for (const net::CSTaskEntry& task : avatar.tasks)
         goals.insert(goals.end(), task.ActiveNpcID.begin(), task.ActiveNpcID.begin() + task.ActiveNpcCount);
+    if (goals.empty() && avatar.IsWolf())  // after somebody: else the last ones may never meet
+        for (const auto& other : m_match.avatars)
+            if (other->Lives() && !other->IsWolf() && m_minds[other.get()].goal) goals.push_back(m_minds[other.get()].goal);
     if (goals.empty())
         for (const MapPlan::Thing& thing : m_match.plan.Things())
             if (thing.row->NpcFuncType == ResDef::MissionFunc) goals.push_back(thing.row->NpcId);

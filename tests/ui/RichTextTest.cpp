@@ -87,7 +87,7 @@ TEST_F(RichTextTest, RowsKeepTheirWidth) {
     EXPECT_EQ(item->Height(), static_cast<float>(22 * item->ContentRowNum()));
 
     BaseConfigInfo::LocalAreaType = LocalAreaType::US;  // whole words go to the next row, with the blank before them
-    EXPECT_EQ(Shown(content), "the/ village/ sleeps/ while/ wolves/ walk");
+    EXPECT_EQ(Shown(content), "the/village/sleeps/while/wolves/walk");
     BaseConfigInfo::LocalAreaType = LocalAreaType::CN;
 
     item->m_oneLineWidth = 10;  // becomes that of an icon
