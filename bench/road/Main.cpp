@@ -1,4 +1,4 @@
-// Plays a road through the program by itself and says what it costs: see bench/README.md.
+// Plays a road through the program by itself and says what it costs: see README.md beside it.
 #include <time.h>
 #include <unistd.h>
 
@@ -96,7 +96,7 @@ public:
     void Match(int number) {
         const std::string match = "Match " + std::to_string(number) + ": ";
         Press("GameMainUI/m_btnPlayRank");
-        See("BattleMainUI/m_btnUse");
+        See("BattleMainUI");
         Miss("LoadingUI");
         Wait(1);
         Tell(match + "opens");

@@ -55,8 +55,9 @@ std::optional<Key> KeyOf(const SDL_Keysym& key) {
 }
 
 bool IsJoystick(Vec2 place) {
-    const engine::Ref<engine::Node> hit = engine::Pointer::Hit(place);
-    return hit && hit->Name() == "TouchMove";
+    for (engine::Ref<engine::Node> node = engine::Pointer::Hit(place); node; node = node->Parent())
+        if (node->Name() == "TouchMove" || node->Name() == "m_rectTouch") return true;
+    return false;
 }
 
 }  // namespace
