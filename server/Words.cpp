@@ -21,9 +21,11 @@ const std::map<std::string, Row>& Table() {
         for (const char* file : {"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"}) {
             const packer::SourceFile source{.path = file, .text = engine::ReadFile(file).value_or("")};
             const packer::Csv csv(source);
-            for (const packer::Csv::Row& row : csv.Rows())
-                for (std::size_t language = 0; language < kColumns.size(); ++language)
-                    rows[row["en"]][language] = row[kColumns[language]];
+            for (const packer::Csv::Row& row : csv.Rows()) {
+                Row& words = rows[row["en"]];
+                for (std::size_t language = 0; language < kColumns.size(); ++language) words[language] = row[kColumns[language]];
+                if (!words.front().empty()) rows.emplace(words.front(), words);  // as the tables name houses and goods
+            }
         }
         return rows;
     }();
