@@ -20,6 +20,7 @@
 #include "engine/Loop.h"
 #include "engine/Painter.h"
 #include "engine/Paths.h"
+#include "engine/Pointer.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
@@ -180,17 +181,27 @@ private:
     void Miss(const std::string& path) {
         Until("the end of " + path, 90, [&] { return !Shown(path); });
     }
-    void Press(const std::string& path) {
-        See(path);
-        Wait(0.5);  // windows open with a movement
-        Layout::Settle();
-        const Ref<Node> node = Shown(path);
-        if (!node) throw std::runtime_error(path + " has gone");
-        const Vec2 at = Canvas::Of(*node)->WorldToScreen(node->ToWorld(Vec3(node->LocalRect().Middle())));
+    void Tap(Vec2 at) {
         Input::Instance().Press(0, at);
         Frame();
         Input::Instance().Release(0, at);
         Frame();
+    }
+    void Press(const std::string& path) {
+        // A tap closes what lies above it, such as a medal that the last match brought.
+        for (int taps = 0; taps < 5; ++taps) {
+            See(path);
+            Wait(0.5);  // windows open with a movement
+            Layout::Settle();
+            const Ref<Node> node = Shown(path);
+            if (!node) continue;
+            const Vec2 at = Canvas::Of(*node)->WorldToScreen(node->ToWorld(Vec3(node->LocalRect().Middle())));
+            const Ref<Node> hit = Pointer::Hit(at);
+            const bool isMet = hit && hit->IsBelow(*node);
+            Tap(at);
+            if (isMet) return;
+        }
+        throw std::runtime_error(path + " cannot be pressed");
     }
     void Type(const std::string& path, const std::string& text) {
         Press(path);

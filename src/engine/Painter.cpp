@@ -15,7 +15,7 @@ namespace {
 
 constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
 constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
-constexpr float kUnseen = 5;        // seconds that a picture out of sight stays on the card
+constexpr float kUnseen = 2;        // seconds that a picture out of sight stays on the card
 
 // The bytes of a texture as the card wants them. A picture that could not be decoded is clear.
 std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
@@ -41,6 +41,8 @@ struct TextureCopy {
     int generation = 0;  // of the atlas, when it stands there
     float seen = 0;      // when it was drawn last
     Painter::Source source;
+    TextureAtlas::Place place;  // there, with the picture's size
+    int width = 0, height = 0;
     Painter::Batch shown;
 
     TextureCopy() = default;
@@ -95,21 +97,48 @@ bool Painter::Start() {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    RenewAtlas();
+    RenewAtlas(false);
     return true;
 }
 
-void Painter::RenewAtlas() {
-    // Filled within a second: so much is in sight at once. Otherwise most of it was out of sight, and room is there.
-    m_atlas.Renew(m_now - m_atlasFrom < 1);
-    m_atlasFrom = m_now;
-    m_glyphs.clear();
+void Painter::RenewAtlas(bool keeps) {
+    std::int64_t pixels = 0;
+    std::vector<std::shared_ptr<TextureCopy>> pictures;
+    for (const std::weak_ptr<TextureCopy>& known : m_inAtlas)
+        if (std::shared_ptr<TextureCopy> copy = known.lock(); copy && copy->generation == m_atlas.Generation() && m_now - copy->seen <= 1) {
+            pixels += TextureAtlas::Area(copy->width, copy->height);
+            pictures.push_back(std::move(copy));
+        }
+    std::erase_if(m_glyphs, [&](const auto& glyph) { return m_now - glyph.second.seen > 1; });
+    for (const auto& [key, glyph] : m_glyphs) pixels += TextureAtlas::Area(glyph.width, glyph.height, 0);
+
+    m_atlas.Renew(pixels, !keeps);
+    m_inAtlas.clear();
     const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
     TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
     m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} *
                    (1.0f / static_cast<float>(m_atlas.Side())),
                {},
                place.sheet};
+    for (const std::shared_ptr<TextureCopy>& copy : pictures)
+        if (auto place = keeps ? m_atlas.Move(copy->place, copy->width, copy->height) : std::nullopt) SetPlace(copy, *place);
+    for (auto glyph = m_glyphs.begin(); glyph != m_glyphs.end();) {
+        GlyphSource& source = glyph->second;
+        auto place = keeps ? m_atlas.Move(source.place, source.width, source.height, 0) : std::nullopt;
+        if (place) source.place = *place;
+        glyph = place ? std::next(glyph) : m_glyphs.erase(glyph);
+    }
+    m_atlas.ForgetOld();
+}
+
+void Painter::SetPlace(const std::shared_ptr<TextureCopy>& copy, TextureAtlas::Place place) {
+    const auto side = static_cast<float>(m_atlas.Side());
+    copy->place = place;
+    copy->source = {{static_cast<float>(place.x) / side, static_cast<float>(place.y) / side},
+                    {static_cast<float>(copy->width) / side, static_cast<float>(copy->height) / side},
+                    place.sheet};
+    copy->generation = m_atlas.Generation();
+    m_inAtlas.push_back(copy);
 }
 
 TextureCopy& Painter::CopyOf(const Texture& texture) {
@@ -152,12 +181,12 @@ void Painter::ForgetUnseen() {
     });
 }
 
-bool Painter::Find(const Texture& texture, Source& source, const Texture*& beside) {
+bool Painter::Find(const Texture& texture, bool alone, Source& source, const Texture*& beside) {
     TextureCopy& copy = CopyOf(texture);
     copy.seen = m_now;
     const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
-    // What is written to again and again stands alone.
-    if (drawn || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
+    // What is written to again and again stands alone, and so does the ground, which passes by.
+    if (drawn || alone || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
         if (!drawn && texture.Width() > 0 && texture.Height() > 0 &&
             (!copy.name || copy.revision != texture.Revision()))
             Upload(texture);
@@ -169,11 +198,9 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
         if (texture.Width() <= 0 || texture.Height() <= 0) return source = m_white, true;
         auto place = m_atlas.Add(Premultiplied(texture).data(), texture.Width(), texture.Height());
         if (!place) return false;
-        const auto side = static_cast<float>(m_atlas.Side());
-        copy.source = {{static_cast<float>(place->x) / side, static_cast<float>(place->y) / side},
-                       {static_cast<float>(texture.Width()) / side, static_cast<float>(texture.Height()) / side},
-                       place->sheet};
-        copy.generation = m_atlas.Generation();
+        copy.width = texture.Width();
+        copy.height = texture.Height();
+        SetPlace(texture.copy, *place);
     }
     source = copy.source;
     return true;
@@ -183,7 +210,10 @@ bool Painter::Find(const Texture& texture, Source& source, const Texture*& besid
 const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels, int quarterShift) {
     std::uint64_t key =
         glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
-    if (auto known = m_glyphs.find(key); known != m_glyphs.end()) return &known->second;
+    if (auto known = m_glyphs.find(key); known != m_glyphs.end()) {
+        known->second.seen = m_now;
+        return &known->second;
+    }
     Font::Bitmap bitmap =
         Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
     // The glyph's quad is larger than the glyph: around it the sheet is empty.
@@ -195,7 +225,7 @@ const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels
                         bitmap.coverage[static_cast<std::size_t>(from)]);
     auto place = m_atlas.Add(pixels.data(), width, height, 0);
     if (!place) return nullptr;
-    return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge});
+    return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge, width, height, m_now});
 }
 
 // ---- gathering
@@ -248,9 +278,11 @@ void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
         if (AddItem(item, pass, size)) continue;
         // The atlas is full: draw what there is, start a new one and go on.
         Execute(picture);
-        RenewAtlas();
+        RenewAtlas(true);
         m_batch = {};
         m_batch.calls.push_back({0, Stencil::Ignore, false, false, {}, nullptr, 0});
+        if (AddItem(item, pass, size)) continue;
+        RenewAtlas(false);
         AddItem(item, pass, size);
     }
 }
@@ -306,7 +338,7 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     // Pictures are decoded for those who see them only.
     Source source = m_white;
     const Texture* beside = nullptr;
-    const bool isFull = shows && item.texture && radius <= 0 && !Find(*item.texture, source, beside);
+    const bool isFull = shows && item.texture && radius <= 0 && !Find(*item.texture, item.sortingLayer < 0, source, beside);
     if (isFull || (!shows && radius <= 0)) {
         m_batch.vertices.resize(first);
         return !isFull;

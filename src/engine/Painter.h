@@ -89,18 +89,22 @@ private:
     struct GlyphSource {
         TextureAtlas::Place place;
         int left = 0, top = 0;  // from the pen to the upper left corner, in pixels
+        int width = 0, height = 0;
+        float seen = 0;
     };
     friend struct TextureCopy;
 
     bool Start();
-    void RenewAtlas();
+    // Keeps what was in sight within the last second, or nothing.
+    void RenewAtlas(bool keeps);
+    void SetPlace(const std::shared_ptr<TextureCopy>& copy, TextureAtlas::Place place);
     void AddPass(const RenderTexture& picture, const DrawPass& pass);
     // False: the atlas is full. Then nothing was added.
     bool AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size);
     bool AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVertex common);
     void AddFog(Vec2 size);
     void Continue(Stencil stencil, const Texture* texture);
-    bool Find(const Texture& texture, Source& source, const Texture*& beside);
+    bool Find(const Texture& texture, bool alone, Source& source, const Texture*& beside);
     const GlyphSource* Find(std::uint32_t glyph, int quarterPixels, int quarterShift);
     void Execute(const RenderTexture& picture);
     static void Bind(const RenderTexture& picture);
@@ -114,7 +118,8 @@ private:
     Source m_white;
     std::unordered_map<std::uint64_t, GlyphSource> m_glyphs;
     std::vector<std::weak_ptr<TextureCopy>> m_beside;  // on the card, beside the atlas
-    float m_now = 0, m_checked = 0, m_atlasFrom = -1e9f;
+    std::vector<std::weak_ptr<TextureCopy>> m_inAtlas;
+    float m_now = 0, m_checked = 0;
     Batch m_batch;
     std::uint32_t m_lastVersion = 0;
     std::uint64_t m_drawCalls = 0, m_picturesDrawn = 0;

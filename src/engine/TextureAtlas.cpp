@@ -11,11 +11,12 @@ constexpr int kMostSheets = 8;
 
 }  // namespace
 
-int TextureAtlas::Outer(int size, int spread) { return (size + 2 * spread + kGrid - 1) / kGrid * kGrid; }
-
-void TextureAtlas::Renew(bool grows) {
-    if (m_name) glDeleteTextures(1, &m_name);
-    m_sheets = std::clamp(m_sheets + grows, 1, kMostSheets);
+void TextureAtlas::Renew(std::int64_t pixels, bool grows) {
+    ForgetOld();
+    m_old = m_name;
+    // More than half stays free: for what comes next, and because pictures do not fill a sheet without gaps.
+    const std::int64_t sheet = std::int64_t{m_side} * m_side * 2 / 5, needed = (pixels + sheet - 1) / sheet;
+    m_sheets = static_cast<int>(std::min<std::int64_t>(std::max<std::int64_t>(needed, grows ? m_sheets + 1 : 1), kMostSheets));
     glGenTextures(1, &m_name);
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
@@ -27,7 +28,33 @@ void TextureAtlas::Renew(bool grows) {
     ++m_generation;
 }
 
+void TextureAtlas::ForgetOld() {
+    if (m_old) glDeleteTextures(1, &m_old);
+    m_old = 0;
+}
+
+std::optional<TextureAtlas::Place> TextureAtlas::Move(Place from, int width, int height, int spread) {
+    const std::optional<Place> to = m_old ? Reserve(width, height, spread) : std::nullopt;
+    if (!to) return to;
+    if (!m_reader) glGenFramebuffers(1, &m_reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_reader);
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
+    for (int i = 0; i < kLevels; ++i) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, m_old, i, from.sheet);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, (to->x - spread) >> i, (to->y - spread) >> i, to->sheet, (from.x - spread) >> i,
+                            (from.y - spread) >> i, Outer(width, spread) >> i, Outer(height, spread) >> i);
+    }
+    return to;
+}
+
 std::optional<TextureAtlas::Place> TextureAtlas::Add(const std::uint8_t* pixels, int width, int height, int spread) {
+    const std::optional<Place> place = Reserve(width, height, spread);
+    if (place) Upload(*place, pixels, width, height, spread);
+    return place;
+}
+
+std::optional<TextureAtlas::Place> TextureAtlas::Reserve(int width, int height, int spread) {
     const int outerWidth = Outer(width, spread), outerHeight = Outer(height, spread);
     Shelf* best = nullptr;
     for (Shelf& shelf : m_shelves)
@@ -43,7 +70,6 @@ std::optional<TextureAtlas::Place> TextureAtlas::Add(const std::uint8_t* pixels,
     if (!best) return std::nullopt;
     Place place{best->x + spread, best->y + spread, static_cast<std::uint8_t>(best->sheet)};
     best->x += outerWidth;
-    Upload(place, pixels, width, height, spread);
     return place;
 }
 

@@ -190,3 +190,16 @@ TEST(Picture, ReadsWhatItWroteAndRefusesTheRest) {
         EXPECT_FALSE(error.empty());
     }
 }
+
+TEST(Picture, ADamagedOneGivesAPlainSurfaceAndOneLine) {
+    const std::string whole = EncodePng(Pixels{40, 30, std::vector<std::uint8_t>(40 * 30 * 4, 200)});
+    const std::shared_ptr<Texture> texture = PictureTexture(whole.substr(0, 60));
+    ASSERT_TRUE(texture);
+    for (int round = 0; round < 2; ++round) {  // it is decoded each time that it comes into sight
+        const Pixels pixels = texture->Read();
+        ASSERT_EQ(pixels.bytes.size(), 40u * 30 * 4);
+        EXPECT_EQ(pixels.bytes[3], 255);
+        EXPECT_EQ(std::string(pixels.bytes.begin(), pixels.bytes.begin() + 4), std::string(pixels.bytes.end() - 4, pixels.bytes.end()));
+    }
+    EXPECT_EQ(std::ranges::count_if(test::Logged(), [](const std::string& line) { return line.find("damaged picture") != line.npos; }), 1);
+}

@@ -19,7 +19,7 @@ using engine::Vec2;
 
 constexpr float kUnit = 64;         // picture units that are one unit of the map, and one of the canvas each
 constexpr float kSpriteUnit = 128;  // a sprite's natural size that is one unit of the map
-constexpr float kTile = 480;        // picture units: a screen shows a dozen tiles
+constexpr float kTile = 360;        // picture units: a row of tiles that comes into sight costs one frame little
 constexpr const char* kLights = "Candle";  // the group of all that shines: the game switches it off
 
 struct Layer {
