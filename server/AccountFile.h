@@ -3,6 +3,8 @@
 //     static const Lasting shelf("role", [](Player& player) { … return json; }, [](Player& player, const engine::Json& saved) { … });
 #pragma once
 #include <string>
+#include <type_traits>
+#include <utility>
 #include <vector>
 
 #include "engine/Json.h"
@@ -26,15 +28,36 @@ struct Lasting {
 std::string PackText(const ProtoBase::Record& type, const void* record);
 bool UnpackText(const ProtoBase::Record& type, void* record, std::string_view text);
 
+// A list of numbers or of whole records. What can't be read any more is left out.
+template <class List>
+engine::Json SaveList(const List& list) {
+    engine::Json saved{engine::Json::Items()};
+    for (const auto& entry : list) {
+        if constexpr (std::is_integral_v<typename List::value_type>) saved.Add(engine::Json(entry));
+        else saved.Add(engine::Json(PackText(entry.kRecord, &entry)));
+    }
+    return saved;
+}
+template <class List>
+void LoadList(const engine::Json& saved, List& list) {
+    for (std::size_t i = 0; i < saved.Size(); ++i) {
+        typename List::value_type entry{};
+        if constexpr (std::is_integral_v<typename List::value_type>) entry = static_cast<typename List::value_type>(saved[i].AsInteger());
+        else if (!UnpackText(entry.kRecord, &entry, saved[i].AsText())) continue;
+        list.insert(list.end(), std::move(entry));
+    }
+}
+
 class AccountFile {
 public:
-    // Reads it. A damaged file is left alone, and nothing is written.
+    // Reads it. A damaged file is put aside, and a new one begun.
     AccountFile(World& world, std::string path);
     // When something has changed.
     void Save();
 
 private:
     void PutAside(const std::string& error);
+
     World& m_world;
     std::string m_path, m_saved;
     bool m_isUsable = true;

@@ -24,27 +24,11 @@ struct Decorations {
     std::set<std::uint32_t> bought, unseen;
 };
 const Lasting decorations(
-    "decorations",
-    [](Player& player) {
-        engine::Json saved{engine::Json::Items()};
-        for (const std::uint32_t decoration : player.Of<Decorations>().bought) saved.Add(engine::Json(decoration));
-        return saved;
-    },
-    [](Player& player, const engine::Json& saved) {
-        for (const engine::Json& decoration : saved.AsArray())
-            player.Of<Decorations>().bought.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
-    });
+    "decorations", [](Player& player) { return SaveList(player.Of<Decorations>().bought); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Decorations>().bought); });
 const Lasting unseenDecorations(
-    "unseenDecorations",
-    [](Player& player) {
-        engine::Json saved{engine::Json::Items()};
-        for (const std::uint32_t decoration : player.Of<Decorations>().unseen) saved.Add(engine::Json(decoration));
-        return saved;
-    },
-    [](Player& player, const engine::Json& saved) {
-        for (const engine::Json& decoration : saved.AsArray())
-            player.Of<Decorations>().unseen.insert(static_cast<std::uint32_t>(decoration.AsInteger()));
-    });
+    "unseenDecorations", [](Player& player) { return SaveList(player.Of<Decorations>().unseen); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Decorations>().unseen); });
 
 // What goods turn into; 0: they stay goods.
 std::uint32_t FashionOf(std::uint32_t item) { return item / 100 == 31 || item / 100 == 32 ? item - 3000 : 0; }

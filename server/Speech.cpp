@@ -15,17 +15,9 @@ struct Unheard {
     std::vector<CSChatItemData> messages;  // private ones to a player who was away, the oldest first
 };
 
-const Lasting unheard("unheard",
-    [](Player& player) {
-        engine::Json saved;
-        for (const CSChatItemData& message : player.Of<Unheard>().messages) saved.Add(PackText(CSChatItemData::kRecord, &message));
-        return saved;
-    },
-    [](Player& player, const engine::Json& saved) {
-        std::vector<CSChatItemData>& messages = player.Of<Unheard>().messages;
-        for (std::size_t i = 0; i < saved.Size(); ++i)
-            if (!UnpackText(CSChatItemData::kRecord, &messages.emplace_back(), saved[i].AsText())) messages.pop_back();
-    });
+const Lasting unheard(
+    "unheard", [](Player& player) { return SaveList(player.Of<Unheard>().messages); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Unheard>().messages); });
 
 void Deliver(const Player& player, const CSChatItemData& message) {
     CSChatNotifySpeak notify{.SendFinish = 1, .ChatItmeCnt = 1};

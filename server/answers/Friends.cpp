@@ -60,17 +60,9 @@ const Lasting friends("friends",
         for (std::size_t i = 0; i < saved.Size(); ++i)
             FriendsOf(player).aliases[static_cast<std::uint32_t>(saved[i].Integer("uin"))] = saved[i].Text("alias");
     });
-const Lasting blocked("blocked",
-    [](Player& player) {
-        engine::Json saved;
-        for (const std::uint32_t uin : FriendsOf(player).blocked) saved.Add(uin);
-        return saved;
-    },
-    [](Player& player, const engine::Json& saved) {
-        for (std::size_t i = 0; i < saved.Size(); ++i)
-            FriendsOf(player).blocked.insert(static_cast<std::uint32_t>(saved[i].AsInteger()));
-    });
-
+const Lasting blocked(
+    "blocked", [](Player& player) { return SaveList(FriendsOf(player).blocked); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, FriendsOf(player).blocked); });
 
 using Counts = std::map<std::uint32_t, std::uint16_t>;
 engine::Json Written(const Counts& counts) {

@@ -78,15 +78,8 @@ struct Heads {
 };
 
 const Lasting unlockedHeads(
-    "heads",
-    [](Player& player) {
-        engine::Json saved{engine::Json::Items()};
-        for (const std::uint32_t head : player.Of<Heads>().unlocked) saved.Add(engine::Json(head));
-        return saved;
-    },
-    [](Player& player, const engine::Json& saved) {
-        for (const engine::Json& head : saved.AsArray()) player.Of<Heads>().unlocked.push_back(static_cast<std::uint32_t>(head.AsInteger()));
-    });
+    "heads", [](Player& player) { return SaveList(player.Of<Heads>().unlocked); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Heads>().unlocked); });
 
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
@@ -206,18 +199,6 @@ struct AllEsteem {
 };
 Esteem& EsteemOf(World& world, std::uint32_t uin) { return world.Of<AllEsteem>().byUin[uin]; }
 
-template <class List>
-engine::Json Packed(const List& list) {
-    engine::Json saved{engine::Json::Items()};
-    for (const auto& record : list) saved.Add(engine::Json(PackText(record.kRecord, &record)));
-    return saved;
-}
-template <class List>
-void Unpack(const engine::Json& saved, List& list) {
-    for (const engine::Json& text : saved.AsArray())
-        if (typename List::value_type record; UnpackText(record.kRecord, &record, text.AsText())) list.push_back(record);
-}
-
 // The villagers' stands with the first account.
 const Lasting savedEsteem(
     "esteem",
@@ -232,9 +213,9 @@ const Lasting savedEsteem(
             entry.Set("charm", esteem.charm);
             entry.Set("charmToday", esteem.charmToday);
             entry.Set("lastGift", esteem.lastGift);
-            entry.Set("likedBy", Packed(esteem.likedBy));
-            entry.Set("gifts", Packed(esteem.gifts));
-            entry.Set("giftCounts", Packed(esteem.giftCounts));
+            entry.Set("likedBy", SaveList(esteem.likedBy));
+            entry.Set("gifts", SaveList(esteem.gifts));
+            entry.Set("giftCounts", SaveList(esteem.giftCounts));
             saved.Add(std::move(entry));
         }
         return saved;
@@ -244,9 +225,9 @@ const Lasting savedEsteem(
             const auto number = [&](const char* name) { return static_cast<std::uint32_t>(entry.Integer(name)); };
             Esteem& esteem = EsteemOf(player.world, number("uin"));
             esteem = {.likes = number("likes"), .charm = number("charm"), .charmToday = number("charmToday"), .lastGift = number("lastGift")};
-            Unpack(entry["likedBy"], esteem.likedBy);
-            Unpack(entry["gifts"], esteem.gifts);
-            Unpack(entry["giftCounts"], esteem.giftCounts);
+            LoadList(entry["likedBy"], esteem.likedBy);
+            LoadList(entry["gifts"], esteem.gifts);
+            LoadList(entry["giftCounts"], esteem.giftCounts);
         }
     });
 
