@@ -1,5 +1,7 @@
 #include "InputField.h"
 
+#include <utility>
+
 #include "Canvas.h"
 #include "Clock.h"
 #include "Pointer.h"
@@ -149,8 +151,8 @@ Ref<InputField> InputField::NextField() const {
 }
 
 void InputField::Press(Key key) {
-    if (m_allSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
-    m_allSelected = false;
+    const bool wasSelected = std::exchange(m_allSelected, false);
+    if (wasSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
     switch (key) {
         case Key::Backspace: return Replace(Previous(m_caret), m_caret, "");
         case Key::Delete: return Replace(m_caret, Next(m_caret), "");
@@ -167,7 +169,7 @@ void InputField::Press(Key key) {
             else
                 Deactivate();
             break;
-        default: break;
+        default: m_allSelected = wasSelected;  // a letter that also steers: its text comes next
     }
 }
 

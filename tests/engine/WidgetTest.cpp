@@ -84,10 +84,11 @@ TEST(InputField, TabLeadsOnAndEnterPressesTheFormsButton) {
     test::Click("W/a");
     input.Type("Mira");
     input.PressKey(Key::Tab);
-    input.Type("new");  // in the same frame
+    input.PressKey(Key::S);  // as a keyboard does: the letter's key, which also steers, then its text
+    input.Type("saw");       // in the same frame
     test::Frames(1);
     EXPECT_EQ(window->Get<InputField>("a")->Text(), "Mira");
-    EXPECT_EQ(window->Get<InputField>("b")->Text(), "new");
+    EXPECT_EQ(window->Get<InputField>("b")->Text(), "saw");
     input.PressKey(Key::Tab);  // round to the first, once
     test::Frames(2);
     EXPECT_TRUE(window->Get<InputField>("a")->IsFocused());
