@@ -5,7 +5,7 @@
 namespace {
 
 bool IsErrorLine(DLogLevel level) {
-    return level == DLogLevel::INFO || level == DLogLevel::ERROR || level == DLogLevel::FATAL;
+    return level == DLogLevel::ERROR || level == DLogLevel::FATAL;
 }
 
 }  // namespace
