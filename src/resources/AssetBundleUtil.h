@@ -40,7 +40,7 @@ public:
     static void SetFileProtocol(std::string protocol) { m_fileProtocol = std::move(protocol); }
 
     // ---- enciphered bundles
-    // The text that the packer enciphers with; a setting of the build.
+    // The text that bundles are enciphered with; a deployment has its own among the service keys.
     static void SetEncodeKeyText(std::string_view text);
     // Deciphers in place.
     static void DecodeAb(std::string& data);

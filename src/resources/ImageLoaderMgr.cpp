@@ -8,6 +8,7 @@
 #include "core/RoutineMgr.h"
 #include "core/SystemSaveData.h"
 #include "core/TimeUtil.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Paths.h"
 #include "engine/Picture.h"
@@ -27,8 +28,13 @@ SpriteRef Decode(const std::string& bytes, engine::Vec2 pivot) {
     return pixels ? engine::WholeSprite("", std::make_shared<engine::Texture>(std::move(*pixels)), pivot) : nullptr;
 }
 
+// A server that stays silent keeps nobody else's pictures waiting.
 engine::Until Finished(engine::HttpHandle request) {
-    return engine::Until([request] { return request->IsDone() || request->Bytes().size() > engine::kLargestPicture; });
+    constexpr double kLongest = 30;
+    const double deadline = engine::Clock::RealtimeSinceStartup() + kLongest;
+    return engine::Until([=] {
+        return request->IsDone() || request->Bytes().size() > engine::kLargestPicture || engine::Clock::RealtimeSinceStartup() >= deadline;
+    });
 }
 
 }  // namespace

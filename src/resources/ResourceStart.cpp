@@ -9,6 +9,7 @@
 #include "ZipVfsDriver.h"
 #include "engine/Builtin.h"
 #include "engine/Paths.h"
+#include "platform/ServiceKeys.h"
 #include "ui/DSpriteHelper.h"
 
 void ResourceStart::Register() {
@@ -32,6 +33,7 @@ void ResourceStart::Register() {
 
 bool ResourceStart::OpenBundles() {
     GameCoreConfig::UseAssetBundle = true;
+    AssetBundleUtil::SetEncodeKeyText(ServiceKeys::Instance().Get("BundleKey"));
     if (!AssetBundleLoader::Instance()->Init(true)) return false;
     engine::Sprites() = [](std::string_view name) {
         engine::SpriteRef builtin = engine::FindBuiltinSprite(name);

@@ -4,6 +4,7 @@
 #include "core/ClientSaveData.h"
 #include "core/DFileUtil.h"
 #include "core/SystemSaveData.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Paths.h"
 #include "engine/Picture.h"
@@ -60,6 +61,18 @@ TEST_F(ImageLoader, LoadsOneAfterTheOtherAndEachOnce) {
     Wait();
     EXPECT_EQ(album->widths.back(), 8);
     EXPECT_EQ(asked, std::vector<std::string>{"/none"}) << "pictures come from the disk, failures are tried again";
+}
+
+TEST_F(ImageLoader, ASilentServerStopsNobodyElsesPictures) {
+    server::HttpServer silent{0, {}};
+    silent.switches.silent = true;
+    loader.AddImagePath({silent.Url() + "/7"}, {album.get(), &Album::Show}, true);
+    Ask("/8");
+    Wait();
+    EXPECT_TRUE(album->widths.empty());
+    engine::Clock::Advance(30);
+    Wait();
+    EXPECT_EQ(album->widths, std::vector<float>{8});
 }
 
 TEST_F(ImageLoader, ADamagedFileIsDownloadedAgain) {
