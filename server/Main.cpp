@@ -1,4 +1,4 @@
-// The practice server as a program: practice-server ENDPOINTS [--developer], or --simulate MATCHES [SEED]
+// The practice server as a program: practice-server ENDPOINTS [--developer] [--staged] [PACKAGE], or --simulate MATCHES [SEED]
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -9,16 +9,29 @@
 #include "engine/Paths.h"
 #include "resources/ResourceStart.h"
 #include "server/AccountFile.h"
+#include "server/ClientVersion.h"
+#include "server/Directory.h"
 #include "server/PracticeServer.h"
 #include "server/match/Simulation.h"
 
 int main(int argc, char** argv) {
     const bool simulates = argc > 2 && std::string_view(argv[1]) == "--simulate";
-    const bool developer = argc == 3 && std::string_view(argv[2]) == "--developer";
-    if (argc != 2 && !developer && !(simulates && argc <= 4)) {
+    bool developer = false, staged = false, fits = argc > 1;
+    std::string package;
+    for (int i = 2; i < argc && !simulates; ++i) {
+        const std::string_view word = argv[i];
+        if (word == "--developer") developer = true;
+        else if (word == "--staged") staged = true;
+        else if (package.empty() && !word.starts_with("-")) package = word;
+        else fits = false;
+    }
+    if (!fits || (staged && package.empty()) || (simulates && argc > 4)) {
         std::fprintf(stderr,
-                     "Usage: %s FILE [--developer]\nThe file is the client's endpoint table: its web port and its key are served.\n"
+                     "Usage: %s FILE [--developer] [--staged] [PACKAGE]\n"
+                     "The file is the client's endpoint table: its web port and its key are served.\n"
                      "--developer: answer the commands for developers\n"
+                     "PACKAGE: clients of another version are updated to this one\n"
+                     "--staged: only those that enter the server Moonfall\n"
                      "       %s --simulate MATCHES [SEED]\nPlays matches of scripted players and prints how they went.\n",
                      argv[0], argv[0]);
         return 2;
@@ -38,6 +51,8 @@ int main(int argc, char** argv) {
         if (!table) throw std::runtime_error(error);
         server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
         server.world.developer = developer;
+        if (!package.empty()) server.world.Of<server::ClientVersion>().Offer(package, staged);
+        if (staged) server.world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run|new"});
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
         static volatile std::sig_atomic_t stop = 0;

@@ -69,7 +69,7 @@ WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question)
     return HttpAnswer{answer.Write()};
 });
 
-WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
+WebAnswer directory("/servers", [](World& world, const HttpQuestion& question) {
     engine::Json answer;
     engine::Json::Items servers;
     for (const Directory::Entry& entry : world.Of<Directory>().servers) {
@@ -81,6 +81,7 @@ WebAnswer directory("/servers", [](World& world, const HttpQuestion&) {
         server.Set("conn_port", world.lobbyPort);
     }
     answer.Set("world_list", std::move(servers));
+    world.Of<ClientVersion>().TellStage(world, question.Param("ver"), answer);
     return HttpAnswer{answer.Write()};
 });
 
@@ -95,12 +96,6 @@ WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion&) {
     return HttpAnswer{"This server is for practice. It keeps what you type on this machine only.", 200, "text/plain; charset=utf-8"};
 });
 
-WebAnswer versionCheck("/version", [](World& world, const HttpQuestion&) { return HttpAnswer{world.Of<ClientVersion>().answer}; });
-WebAnswer updateFile("/update/", [](World& world, const HttpQuestion& question) {
-    const auto& files = world.Of<ClientVersion>().files;
-    const auto found = files.find(question.path.substr(std::string("/update/").size()));
-    return found == files.end() ? HttpAnswer{"", 404} : HttpAnswer{found->second, 200, "application/octet-stream"};
-});
 WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
 
 // The password was asked by the web service; here the key that it gave proves the account.
