@@ -24,8 +24,6 @@
 
 namespace {
 
-constexpr const char* kFirstScene = "SceneRelease";
-
 // Frames at the rate that the program asks for, until it ends.
 void Run(std::optional<Snapshot>& snapshot) {
     using Clock = std::chrono::steady_clock;
@@ -81,8 +79,8 @@ int main(int argc, char** argv) {
     std::vector<char*> again = WithoutLanguage(argv);
     if (again.size() <= static_cast<std::size_t>(argc)) engine::DeleteFile(LocalizationHelper::SaveLanguageFile());
     ResourceStart::Register();
-    if (!engine::LoadScene(kFirstScene)) {
-        engine::LogError(std::string("The program's package lacks its first scene, ") + kFirstScene);
+    if (!engine::LoadScene(options.scene)) {
+        engine::LogError("The program's package lacks its first scene, " + options.scene);
         return 1;
     }
 

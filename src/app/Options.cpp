@@ -32,7 +32,7 @@ bool Options::Read(std::vector<std::string> arguments, std::string& error) {
     if (!engine::Phone::Instance().TakeOptions(arguments, error)) return false;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];
-        std::string* value = argument == "--until" ? &until : argument == "--screenshot" ? &screenshot : nullptr;
+        std::string* value = argument == "--until" ? &until : argument == "--screenshot" ? &screenshot : argument == "--scene" ? &scene : nullptr;
         if (value && i + 1 < arguments.size() && !arguments[i + 1].empty())
             *value = arguments[++i];
         else if (value)
@@ -53,6 +53,7 @@ std::string Options::Help() {
            "  --until WINDOW          run until this window is on the screen and has settled, then end\n"
            "  --screenshot FILE       save the screen as a PNG before the program ends\n"
            "  --headless              show nothing, sound nothing\n"
+           "  --scene NAME            begin with another scene, as SceneSkillEditor (with --platform editor)\n"
            "  --help                  this text\n\n"
            "The phone:\n" +
            engine::Phone::OptionsHelp() + "\n";

@@ -5,6 +5,7 @@
 
 struct Options {
     bool help = false, headless = false;
+    std::string scene = "SceneRelease";  // the first one
     std::string until;       // the window to wait for
     std::string screenshot;  // the file that gets the picture
 

@@ -22,6 +22,9 @@ std::optional<std::string> ReadFile(const std::string& path, std::string* error 
 // The file holds either all the bytes or what it held before. Missing folders are made.
 bool WriteFile(const std::string& path, std::string_view bytes);
 
+// Takes the place of what stands there. Without a word when it is impossible, as between two disks.
+bool MoveFile(const std::string& from, const std::string& to);
+
 bool MakeFolder(const std::string& path);           // with its parents; true when it exists already
 bool DeleteFile(const std::string& path);           // true when it is gone
 bool DeleteFolder(const std::string& path);         // with all its content

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Loop.h"
+#include "startup/DownloadTrouble.h"
 #include "startup/StartupTextConfigMgr.h"
 
 using engine::Clock, engine::HttpRequest;
@@ -11,7 +12,7 @@ using enum HttpDownloadStatus;
 
 namespace {
 
-constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextOther = 1050, kTextIncomplete = 1054,
+constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextIncomplete = 1054,
                        kTextDamaged = 1055;
 constexpr double kTimeOut = 60;  // for the answer and for each piece
 constexpr int kPartialContent = 206;
@@ -72,13 +73,13 @@ engine::Routine HttpDownTask::Fetch() {
             }
             if (m_info.DownloadedSize + static_cast<std::int64_t>(piece.size()) > m_info.TotalSize)
                 co_return Fail(Text(kTextIncomplete));
-            if (!file->Write(piece) || !file->Flush()) co_return Fail(Text(kTextOther, "IOException", m_localFilePath));
+            if (!file->Write(piece) || !file->Flush()) co_return Fail(DownloadTrouble::OfDisk(m_localFilePath, static_cast<std::size_t>(m_info.TotalSize - m_info.DownloadedSize)));
             Measure(piece.size());
         } else if (isLast) {
-            if (!m_webRequest->Error().empty()) Fail(Text(kTextNetwork, m_webRequest->Error()));
+            if (!m_webRequest->Error().empty()) Fail(Text(kTextNetwork, DownloadTrouble::OfNetwork(*m_webRequest)));
             co_return;
         } else if (Clock::RealtimeSinceStartup() >= lastSign + kTimeOut) {
-            co_return Fail(Text(kTextNetwork, "time-out"));
+            co_return Fail(Text(kTextNetwork, DownloadTrouble::OfNetwork(*m_webRequest)));
         }
         if (!isLast) co_await engine::NextFrame();
     }

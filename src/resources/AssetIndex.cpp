@@ -17,6 +17,7 @@ AssetMd5FileInfo ReadEntry(const Json& entry) {
     info.m_contentSize = static_cast<std::int32_t>(entry["size"].AsInteger());
     info.m_crc = static_cast<std::uint32_t>(AssetBundleUtil::ReadJsonKey<std::int64_t>(entry, "crc"));
     info.m_compress = AssetBundleUtil::ReadJsonKey<std::int64_t>(entry, "com") != 0;
+    if (info.m_contentSize < 0) throw engine::JsonKindError("a size below 0");
     if (entry.Has("down")) info.m_downLoad = entry["down"].AsInteger() == 1;
     // The update writes a file of this name.
     if (!info.m_md5FilePath.empty() && !engine::IsSafeEntryName(info.m_md5FilePath)) throw engine::JsonKindError("path leaves the folder");

@@ -8,13 +8,15 @@ AndroidObbImp::AndroidObbImp() {
 }
 
 const engine::NativeRef& AndroidObbImp::Bridge() {
-    constexpr const char* kClass = "com.bramix.obb.ObbMgr";
     if (m_jo) return m_jo;
     if (const engine::NativeRef type = engine::NativeClass(kClass)) m_jo = type->Ask<engine::NativeRef>("Instance");
     if (!m_jo) BLogger::Warning("Get Android java class failed: {0}", kClass);
     return m_jo;
 }
 
+std::string AndroidObbImp::GetMainObbFileName(std::int32_t version) {
+    return Bridge() ? m_jo->Ask<std::string>("GetMainObbFileName", version) : "";
+}
 std::string AndroidObbImp::GetMainObbFilePath(std::int32_t version) {
     return Bridge() ? m_jo->Ask<std::string>("GetMainObbFilePath", version) : "";
 }

@@ -5,7 +5,9 @@
 
 class AndroidObbImp : public IObbInterface {
 public:
+    static constexpr const char* kClass = "com.bramix.obb.ObbMgr";
     AndroidObbImp();
+    std::string GetMainObbFileName(std::int32_t version) override;
     std::string GetMainObbFilePath(std::int32_t version) override;
     std::int32_t StartDownLoadObb() override;
     void ContinueDownLoadObb(bool downOverCell) override;

@@ -1,9 +1,8 @@
 #include "AssetBundlePrepare.h"
 
 #include "CdnDownMgr.h"
+#include "DownloadTrouble.h"
 #include "core/BaseConfigInfo.h"
-#include "engine/Files.h"
-#include "engine/Http.h"
 #include "engine/Paths.h"
 #include "resources/AssetBundleUtil.h"
 
@@ -46,6 +45,8 @@ engine::Routine AssetBundlePrepare::StartPrepareAb(engine::Ref<StartupUI> screen
     if (!IsHaveErr()) co_await CopyFile(kMarker);
 }
 
+void AssetBundlePrepare::Forget() { engine::DeleteFile(DestAbDir() + kMarker); }
+
 bool AssetBundlePrepare::Clear() {
     engine::DeleteFilesIn(DestAbDir());
     const auto left = engine::ListFiles(DestAbDir());
@@ -62,7 +63,10 @@ engine::Routine AssetBundlePrepare::PrepareIndexFile() {
     if (!indexes) co_return;
     for (const std::string& index : *indexes) {
         co_await CopyFile(index);
-        if (IsHaveErr() || !ReadIndex(index, "read index file failed:{0}")) co_return;
+        if (IsHaveErr()) co_return;
+        const auto files = ReadIndex(index, "read index file failed:{0}");
+        if (!files) co_return;
+        m_abFileList.insert(m_abFileList.end(), files->begin(), files->end());
     }
 }
 
@@ -86,6 +90,35 @@ engine::Routine AssetBundlePrepare::CopyFile(std::string fileName) {
         BLogger::Error("read {0} error: {1}", SystemAbDir() + fileName, request->Error());
         m_error = request->Error();
     } else if (!engine::WriteFile(DestAbDir() + fileName, request->Bytes())) {
-        m_error = "write file failed: " + DestAbDir() + fileName;
+        m_error = DownloadTrouble::OfDisk(fileName, request->Bytes().size());
     }
+}
+
+bool AssetBundlePrepare::CheckReadList(const std::string& destDir, std::vector<PendingRead>& pending, std::int32_t& finished, float& progress) {
+    progress = 0;
+    for (std::size_t i = 0; i < pending.size();) {
+        const PendingRead read = pending[i];
+        if (!read.request->IsDone()) {
+            progress += read.request->Progress();
+            ++i;
+            continue;
+        }
+        if (!read.request->Error().empty()) m_error = engine::Format("read {0} failed: {1}", read.path, read.request->Error());
+        else if (!engine::WriteFile(destDir + read.path, read.request->Bytes())) m_error = engine::Format("write {0} error", destDir + read.path);
+        pending.erase(pending.begin() + static_cast<std::ptrdiff_t>(i));
+        if (IsHaveErr()) return false;
+        ++finished;
+    }
+    return true;
+}
+
+bool AssetBundlePrepare::WriteFile(const std::string& dir, const std::string& name, std::optional<engine::FileAppender>& stream,
+                                   std::string_view bytes) {
+    if (!stream) {
+        engine::DeleteFile(dir + name);
+        stream.emplace(dir + name);
+    }
+    if (stream->Write(bytes)) return true;
+    BLogger::Error("Write filed failed: {0}", dir + name);
+    return false;
 }

@@ -1,6 +1,7 @@
 #include "AssetVersionMgr.h"
 
 #include "CodeFiles.h"
+#include "DownloadTrouble.h"
 #include "ReleaseUtil.h"
 #include "StartupTextConfigMgr.h"
 #include "VyxLibUtil.h"
@@ -26,10 +27,6 @@ std::string DamagedText(const std::string& path) { return TextFor(ID_STARTUP_CHE
 
 std::string Downloaded(const std::string& name) { return ReleaseUtil::GetDownTempDir() + name; }
 std::string Installed(const std::string& name) { return AssetBundleUtil::GetExternAssetBundleDir() + name; }
-
-engine::Until Answer(const engine::HttpHandle& request) {
-    return engine::Until([request] { return request->IsDone(); });
-}
 
 }  // namespace
 
@@ -109,11 +106,11 @@ engine::Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
     m_latestAssetMd5Dict.clear();
     const std::string url = urlPath + "/" + kRoot;
     const engine::HttpHandle request = engine::HttpRequest::Get(url);
-    co_await Answer(request);
+    co_await DownloadTrouble::Answer(request);
     m_error.clear();
-    if (!request->Error().empty()) {
-        BLogger::Warning("www request failed, Url:{0}, error:{1}", url, request->Error());
-        m_error = Text(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, request->Error());
+    if (const std::string trouble = DownloadTrouble::OfNetwork(*request); !trouble.empty()) {
+        BLogger::Warning("www request failed, Url:{0}, error:{1}", url, trouble);
+        m_error = Text(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, trouble);
         co_return;
     }
     const auto indexes = AssetBundleUtil::ParseAssetMd5List(url, std::string(request->Text()), m_error);
@@ -123,7 +120,7 @@ engine::Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
         co_return;
     }
     if (!engine::WriteFile(Downloaded(kRoot), request->Bytes())) {
-        m_error = Text(ID_STARTUP_UPDATE_WRITE_FAILED, Downloaded(kRoot));
+        m_error = DownloadTrouble::OfDisk(kRoot, request->Bytes().size());
         co_return;
     }
     for (const AssetMd5FileInfo& index : *indexes) {
@@ -137,16 +134,19 @@ engine::Routine AssetVersionMgr::FetchIndex(std::string urlPath, AssetMd5FileInf
     const std::string& name = index.m_md5FilePath;
     m_downIndexList.push_back(name);
     const engine::HttpHandle request = engine::HttpRequest::Get(urlPath + "/" + name);
-    co_await Answer(request);
-    if (!request->Error().empty()) {
-        BLogger::Warning("update [{0}] failed[{1}]", urlPath + "/" + name, request->Error());
-        m_error = engine::Format("读取资源配置文件失败(3)[{0}]", request->Error());
+    co_await DownloadTrouble::Answer(request);
+    if (const std::string trouble = DownloadTrouble::OfNetwork(*request); !trouble.empty()) {
+        BLogger::Warning("update [{0}] failed[{1}]", urlPath + "/" + name, trouble);
+        m_error = Text(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 3, trouble);
+        if (m_error.empty()) m_error = engine::Format("读取资源配置文件失败(3)[{0}]", trouble);
     } else if (!engine::WriteFile(Downloaded(name), request->Bytes())) {
-        m_error = Text(ID_STARTUP_UPDATE_WRITE_FAILED, Downloaded(name));
+        m_error = DownloadTrouble::OfDisk(name, request->Bytes().size());
     } else if (index.m_crc != 0 && !CheckFileCrc(Downloaded(name), index.m_crc)) {
-        m_error = Text(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, Downloaded(name));
+        m_error = Text(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, name);
     } else if (const auto assets = AssetBundleUtil::ParseAssetMd5List(name, std::string(request->Text()), m_error)) {
         for (const AssetMd5FileInfo& asset : *assets) m_latestAssetMd5Dict[asset.m_md5FilePath] = asset;
+    } else {
+        m_error = Text(ID_STARTUP_UPDATE_READ_LOCAL_FAILED_NO_ERRORCODE, 3);  // the reader's words hold the whole list
     }
 }
 
@@ -174,7 +174,8 @@ engine::Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, engine::R
     ui->ShowDownInfo(0, total, true, 0, true);
     for (const auto& [path, asset] : m_downAssetMd5Dict) {
         std::int64_t received = 0;
-        if (IsFetched(asset)) {
+        const bool isInstalled = IsInstalled(asset);
+        if (isInstalled || IsFetched(asset)) {
             done += asset.m_contentSize;
         } else {
             ui->BeginDownload();
@@ -182,14 +183,20 @@ engine::Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, engine::R
             if (haveErr()) co_return;
             done += received;
         }
-        m_installList.push_back(path);
-        ui->SetProgress(static_cast<std::uint32_t>(done * kProgressSteps / total), kProgressSteps);
+        if (!isInstalled) m_installList.push_back(path);
+        ui->SetProgress(static_cast<std::uint32_t>(std::min(done, total) * kProgressSteps / total), kProgressSteps);
         ui->ShowDownInfo(done, total, true, received, false);
     }
     ui->ShowDownInfo(0, 0, false, 0, false);
     m_installList.insert(m_installList.end(), m_downIndexList.begin(), m_downIndexList.end());
     m_installList.push_back(kRoot);
     co_await Install(ui);
+}
+
+// By an update that broke off while it was being installed.
+bool AssetVersionMgr::IsInstalled(const AssetMd5FileInfo& asset) const {
+    const std::string path = Installed(asset.m_md5FilePath);
+    return asset.m_crc != 0 && !CodeFiles::IsCode(path) && engine::FileExists(path) && CheckFileCrc(path, asset.m_crc);
 }
 
 bool AssetVersionMgr::IsFetched(const AssetMd5FileInfo& asset) const {
@@ -203,15 +210,17 @@ bool AssetVersionMgr::IsFetched(const AssetMd5FileInfo& asset) const {
 engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInfo asset, std::int64_t* received) {
     const std::string& name = asset.m_md5FilePath;
     const engine::HttpHandle request = engine::HttpRequest::Get(urlPath + "/" + name);
-    co_await Answer(request);
-    if (!request->Error().empty()) {
-        BLogger::Warning("download file:{0} failed:{1}", name, request->Error());
-        m_error = Text(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, request->Error(), name);
+    co_await DownloadTrouble::Answer(request);
+    if (const std::string trouble = DownloadTrouble::OfNetwork(*request); !trouble.empty()) {
+        BLogger::Warning("download file:{0} failed:{1}", name, trouble);
+        m_error = Text(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, trouble, name);
         co_return;
     }
     *received = static_cast<std::int64_t>(request->Bytes().size());
     if (!ExtractAndWriteDownFile(name, request->Bytes())) {
-        m_error = TextFor(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name);
+        const std::size_t size = static_cast<std::size_t>(asset.m_contentSize) + request->Bytes().size();
+        m_error = DownloadTrouble::IsRoomFor(size) ? TextFor(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name)
+                                                   : DownloadTrouble::OfDisk(name, size);
         co_return;
     }
     if (asset.m_crc != 0 && !CheckFileCrc(Downloaded(name), asset.m_crc)) {
@@ -221,7 +230,7 @@ engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInf
     }
     if (!CodeFiles::IsCode(name)) co_return;
     const engine::HttpHandle signature = engine::HttpRequest::Get(CodeFiles::SignatureOf(urlPath + "/" + name));
-    co_await Answer(signature);
+    co_await DownloadTrouble::Answer(signature);
     engine::WriteFile(CodeFiles::SignatureOf(Downloaded(name)), signature->Bytes());
     if (!CodeFiles::IsSigned(Downloaded(name))) {
         BLogger::Error("code file without a valid signature: {0}", name);
@@ -234,7 +243,8 @@ bool AssetVersionMgr::ExtractAndWriteDownFile(const std::string& fileName, const
     if (!engine::WriteFile(archive, data)) return false;
     // Only this file: another one in the archive could replace what was checked before.
     const std::int32_t result = VyxLibUtil::GetVyxLib()->Decompress7zip(archive, ReleaseUtil::GetDownTempDir(), false, false, fileName);
-    if (result == 1) return engine::DeleteFile(archive);
+    engine::DeleteFile(archive);
+    if (result == 1) return true;
     BLogger::Error("doDecompress7zip failed: {0}, Ret:{1}", archive, result);
     return false;
 }
@@ -243,7 +253,7 @@ engine::Routine AssetVersionMgr::Install(engine::Ref<StartupUI> ui) {
     const std::size_t count = m_installList.size();
     for (std::size_t i = 0; i < count; ++i) {
         if (!InstallFile(m_installList[i])) {
-            m_error = "copy file failed: " + Installed(m_installList[i]);
+            m_error = DownloadTrouble::OfDisk(m_installList[i], static_cast<std::size_t>(engine::FileSize(Downloaded(m_installList[i]))));
             co_return;
         }
         ui->ShowText(Text(ID_STARTUP_UPDATE_ASSET_INSTALL_PROGRESS, i * 100 / count));
@@ -254,9 +264,11 @@ engine::Routine AssetVersionMgr::Install(engine::Ref<StartupUI> ui) {
     ui->ShowText(Text(ID_STARTUP_UPDATE_ASSET_SUCCESS));
 }
 
+// Moved, not copied: that needs no room, so a full disk never leaves half of a version.
 bool AssetVersionMgr::InstallFile(const std::string& name) {
-    const std::optional<std::string> bytes = engine::ReadFile(Downloaded(name));
     const bool isCode = CodeFiles::IsCode(name);
+    if (!isCode && engine::MoveFile(Downloaded(name), Installed(name))) return true;
+    const std::optional<std::string> bytes = engine::ReadFile(Downloaded(name));
     if (!bytes || (isCode && !CodeFiles::IsSigned(*bytes, Downloaded(name)))) return false;
     m_scriptUpdate |= isCode;
     return engine::WriteFile(Installed(name), *bytes);

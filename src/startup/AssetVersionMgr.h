@@ -42,6 +42,7 @@ private:
     bool IsNeedUpdate(const AssetMd5FileInfo& newInfo) const;
     engine::Routine FetchIndex(std::string urlPath, AssetMd5FileInfo index);
     engine::Routine FetchAsset(std::string urlPath, AssetMd5FileInfo asset, std::int64_t* received);
+    bool IsInstalled(const AssetMd5FileInfo& asset) const;
     // From an earlier try, and as it should be.
     bool IsFetched(const AssetMd5FileInfo& asset) const;
     bool ExtractAndWriteDownFile(const std::string& fileName, const std::string& data);

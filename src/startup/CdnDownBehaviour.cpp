@@ -1,8 +1,10 @@
 #include "CdnDownBehaviour.h"
 
 #include "CdnDownMgr.h"
+#include "DownloadTrouble.h"
 #include "StartupTextConfigMgr.h"
 #include "core/BLogger.h"
+#include "core/BaseConfigInfo.h"
 #include "engine/Number.h"
 #include "resources/EngineSceneLoader.h"
 
@@ -18,12 +20,14 @@ void CdnDownBehaviour::Start() {
 void CdnDownBehaviour::OnDestroy() { CdnDownMgr::Instance().FreeResources(); }
 
 void CdnDownBehaviour::StartDownload() {
-    if (CdnDownMgr::Instance().StartDownload()) StartShowStatus();
-    else BLogger::Warning("CdnDownMgr StartDownload failed");
+    if (CdnDownMgr::Instance().StartDownload()) return StartShowStatus();
+    BLogger::Warning("CdnDownMgr StartDownload failed");
+    ShowText(DownloadTrouble::OfDisk("cdn", static_cast<std::size_t>(BaseConfigInfo::cdnSize)));
+    ShowCtrlBtn(ID_STARTUP_TRY_AGAIN, {this, &CdnDownBehaviour::StartDownload});
 }
 
 engine::Routine CdnDownBehaviour::CortShowDownloadStatus() {
-    constexpr std::int32_t kTextRetry = 1041, kTextProgress = 1051, kTextCancel = 1052;
+    constexpr std::int32_t kTextProgress = 1051, kTextCancel = 1052;
     CdnDownMgr& pack = CdnDownMgr::Instance();
     const engine::Handler<> retry(this, &CdnDownBehaviour::StartDownload);
     for (;;) {
@@ -35,7 +39,7 @@ engine::Routine CdnDownBehaviour::CortShowDownloadStatus() {
         }
         ShowText(info.Status == STATUS_RUNNING ? "" : CdnDownMgr::GetStatusText(info), retry);
         if (info.Status == STATUS_FAILED) {
-            ShowCtrlBtn(kTextRetry, retry);
+            ShowCtrlBtn(ID_STARTUP_TRY_AGAIN, retry);
             co_return;
         }
         ShowCtrlBtn(kTextCancel, {&pack, &CdnDownMgr::CancelDownload});

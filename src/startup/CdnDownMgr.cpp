@@ -3,6 +3,7 @@
 #include "AssetBundlePrepare.h"
 #include "AssetVersionMgr.h"
 #include "CodeFiles.h"
+#include "DownloadTrouble.h"
 #include "StartupTextConfigMgr.h"
 #include "core/BLogger.h"
 #include "engine/Clock.h"
@@ -16,6 +17,8 @@ using engine::Clock;
 
 namespace {
 
+constexpr std::int32_t kTextDamaged = 1055;
+
 std::string PackPath() { return CdnDownMgr::GetCdnDownFullDir() + CdnDownMgr::GetCdnAbFileName(BaseConfigInfo::cdnVer); }
 
 struct Archive {
@@ -26,18 +29,19 @@ struct Archive {
     Archive& operator=(const Archive&) = delete;
 };
 
-// False when it could not be written whole. What has no business in the folder of content is left out.
-bool UnpackEntry(std::int32_t archive, std::int32_t index) {
+// Says what is wrong when it could not be written whole. What has no business in the folder of content is left out.
+std::string UnpackEntry(std::int32_t archive, std::int32_t index) {
     const std::string entry = ZipUtil::GetMiniZlibEntryName(archive, index);
-    if (entry.ends_with("/")) return true;
+    if (entry.ends_with("/")) return "";
     const std::string name = XMiniZipFile::NormalizeFilePath(entry);
     if (!engine::IsSafeEntryName(name) || CodeFiles::IsCode(name)) {
         BLogger::Warning("entry of the pack left out: {0}", entry);
-        return true;
+        return "";
     }
-    const std::optional<std::string> bytes = XMiniZipEntry(archive, index).Read();
-    if (!bytes && ZipUtil::GetMiniZlibEntrySize(archive, index) != 0) return false;
-    return engine::WriteFile(AssetBundleUtil::GetExternAssetBundleDir() + name, bytes.value_or(""));
+    const std::optional<std::string> read = XMiniZipEntry(archive, index).Read();
+    if (!read && ZipUtil::GetMiniZlibEntrySize(archive, index) != 0) return StartupTextConfigMgr::Instance().GetText(kTextDamaged);
+    const std::string bytes = read.value_or("");
+    return engine::WriteFile(AssetBundleUtil::GetExternAssetBundleDir() + name, bytes) ? "" : DownloadTrouble::OfDisk(name, bytes.size());
 }
 
 }  // namespace
@@ -72,29 +76,29 @@ std::string CdnDownMgr::GetStatusText(const DownloadInfo& info) {
     return StartupTextConfigMgr::Instance().GetText(kTextWaiting);
 }
 
-engine::Routine CdnDownMgr::DecompressAllCdnRes(engine::Ref<StartupUI> screen) {
-    constexpr std::int32_t kTextFailed = 1055;
+engine::Routine CdnDownMgr::DecompressAll(std::string path, engine::Ref<StartupUI> screen, std::string* error) {
     const StartupTextConfigMgr& texts = StartupTextConfigMgr::Instance();
-    m_error.clear();
-    {
-        const Archive archive(PackPath());
-        if (archive.handle <= 0) {
-            m_error = texts.GetText(kTextFailed);
-        } else {
-            const std::int32_t count = ZipUtil::GetMiniZlibEntryNum(archive.handle);
-            double reported = Clock::RealtimeSinceStartup();
-            for (std::int32_t i = 0; i < count; ++i) {
-                if (!UnpackEntry(archive.handle, i)) {
-                    m_error = texts.GetText(kTextFailed);
-                    co_return;
-                }
-                if (Clock::RealtimeSinceStartup() - reported < 1) continue;
-                screen->SetProgress(static_cast<std::uint32_t>(i), static_cast<std::uint32_t>(count));
-                screen->ShowText(texts.GetText(ID_STARTUP_UNCOMPRESS_RES, i + 1, count));
-                reported = Clock::RealtimeSinceStartup();
-                co_await engine::NextFrame();
-            }
-        }
+    const Archive archive(path);
+    if (archive.handle <= 0) {
+        *error = texts.GetText(kTextDamaged);
+        co_return;
     }
-    engine::DeleteFile(PackPath());
+    const std::int32_t count = ZipUtil::GetMiniZlibEntryNum(archive.handle);
+    double reported = Clock::RealtimeSinceStartup();
+    for (std::int32_t i = 0; i < count; ++i) {
+        *error = UnpackEntry(archive.handle, i);
+        if (!error->empty()) co_return;
+        if (Clock::RealtimeSinceStartup() - reported < 1) continue;
+        screen->SetProgress(static_cast<std::uint32_t>(i), static_cast<std::uint32_t>(count));
+        screen->ShowText(texts.GetText(ID_STARTUP_UNCOMPRESS_RES, i + 1, count));
+        reported = Clock::RealtimeSinceStartup();
+        co_await engine::NextFrame();
+    }
+}
+
+engine::Routine CdnDownMgr::DecompressAllCdnRes(engine::Ref<StartupUI> screen) {
+    m_error.clear();
+    co_await DecompressAll(PackPath(), screen, &m_error);
+    const bool isDamaged = m_error == StartupTextConfigMgr::Instance().GetText(kTextDamaged);
+    if (m_error.empty() || isDamaged) engine::DeleteFile(PackPath());
 }

@@ -19,7 +19,9 @@ public:
     const DownloadInfo& GetDownloadInfo();
     static std::string GetStatusText(const DownloadInfo& info);
 
-    // The pack goes when all of it is written. Otherwise the next start unpacks it again.
+    // Unpacks an archive into the folder of downloaded bundles, up to the first entry that fails.
+    static engine::Routine DecompressAll(std::string path, engine::Ref<StartupUI> screen, std::string* error);
+    // The pack goes when all of it is written, and when it is damaged. Otherwise the next start unpacks it again.
     engine::Routine DecompressAllCdnRes(engine::Ref<StartupUI> screen);
     const std::string& GetCdnDecompressError() const { return m_error; }
 

@@ -35,6 +35,7 @@ struct ObbDownloadProgress {
 class IObbInterface {
 public:
     virtual ~IObbInterface() = default;
+    virtual std::string GetMainObbFileName(std::int32_t version) = 0;
     virtual std::string GetMainObbFilePath(std::int32_t version) = 0;
     virtual std::int32_t StartDownLoadObb() = 0;  // 0: nothing was started
     virtual void ContinueDownLoadObb(bool downOverCell) = 0;

@@ -15,8 +15,7 @@ constexpr std::int32_t kTextNothing = 1038, kTextProgress = 1039, kTextStart = 1
 
 void ObbDownBehaviour::Start() {
     DownloadUIBase::Start();
-    if (Downloader().StartDownLoadObb() != 0) StartShowStatus();
-    else ShowText(StartupTextConfigMgr::Instance().GetText(kTextNothing));
+    OnStartDownloadClick();
 }
 
 engine::Routine ObbDownBehaviour::CortShowDownloadStatus() {
@@ -56,8 +55,9 @@ void ObbDownBehaviour::ShowProgress(bool showDetail) {
 }
 
 void ObbDownBehaviour::OnStartDownloadClick() {
-    Downloader().StartDownLoadObb();
-    StartShowStatus();
+    if (Downloader().StartDownLoadObb() != 0) return StartShowStatus();
+    ShowText(StartupTextConfigMgr::Instance().GetText(kTextNothing));
+    ShowCtrlBtn(kTextRetry, {this, &ObbDownBehaviour::OnStartDownloadClick});
 }
 void ObbDownBehaviour::OnPauseDownloadClick() {
     Downloader().PauseDownload();

@@ -1,5 +1,6 @@
 #include "PexaStartup.h"
 
+#include "AssetBundleConfig.h"
 #include "AssetBundlePrepare.h"
 #include "AssetUpdater.h"
 #include "AssetVersionMgr.h"
@@ -46,10 +47,11 @@ void PexaStartup::Start() {
     VyxNativeMgr::Init();
     BaseLibMgr::InitLib();
     Versions().Init();
+    AssetBundleConfig::InitConfig(true);
     ReportEvent("event_startup");
     if (ReleaseUtil::GetDataDir().empty()) {
         ReportEvent("event_fail_startup", "find sdcard failed");
-        return ShowText(Text(ID_STARTUP_FIND_SDCARD_FAILD));
+        return ShowConfirm(Text(ID_STARTUP_FIND_SDCARD_FAILD), false, {this, [] { VyxLib::DoQuit(); }});
     }
     UIReleaseTextureHelper::SetReleaseLogo(Owner().Get<engine::Image>("Logo"), UIReleaseTextureHelper::LOGO_TEXTURE_NAME);
     UIReleaseTextureHelper::SetReleaseLogo(Owner().Get<engine::Image>("Background1"), UIReleaseTextureHelper::START_TEXTURE_NAME);
@@ -71,9 +73,12 @@ engine::Routine PexaStartup::GameStartup() {
     co_await Preparation().CheckNeedPrepare();
     if (LeavesForDownload()) co_return;
     co_await Prepare();
-    if (Preparation().IsHaveErr()) co_return ShowFatal(ID_STARTUP_PREPARE_FAILED, Preparation().error());
+    if (Preparation().IsHaveErr()) co_return ShowRetry(ID_STARTUP_PREPARE_FAILED, Preparation().error());
     Versions().ReadBaseInfo();
-    if (Versions().haveErr()) co_return ShowFatal(ID_STARTUP_ASSETVER_INIT_FAILED, Versions().error());
+    if (Versions().haveErr()) {
+        Preparation().Forget();
+        co_return ShowRetry(ID_STARTUP_ASSETVER_INIT_FAILED, Versions().error());
+    }
 
     DCrashReport::Init(DVyxLib::GetChannelName(), AssetVersionMgr::assetVersion());
     ShowVersion();
@@ -92,8 +97,8 @@ engine::Routine PexaStartup::GameStartup() {
         case AssetUpdateType::UPDATE_NONE: co_return StartEnterGameScene();
         case AssetUpdateType::UPDATE_ASSET: co_await FindUpdate(*version); break;
         case AssetUpdateType::UPDATE_PROGRAME: AskBeforeProgram(*version); break;
-        case AssetUpdateType::UPDATE_ERROR: ShowText(version->m_err); break;
-        default: ShowText(Text(ID_STARTUP_CHECK_UPDATE_JSON_DETAIL, static_cast<std::int32_t>(version->m_updateType)));
+        case AssetUpdateType::UPDATE_ERROR: AskToRetry(version->m_err); break;
+        default: AskToRetry(Text(ID_STARTUP_CHECK_UPDATE_JSON_DETAIL, static_cast<std::int32_t>(version->m_updateType)));
     }
 }
 
@@ -117,7 +122,7 @@ engine::Routine PexaStartup::Prepare() {
 
 void PexaStartup::AskBeforeProgram(const AssetVerInfo& version) {
     const engine::Handler<> install(this, [this, version] { OnUpdateConfirmOK(version); });
-    if (version.m_help.empty()) ShowConfirm(version.m_err, true, install, {this, [] { VyxLib::DoQuit(); }});
+    if (version.m_help.empty()) ShowConfirm(version.m_err, true, install, {this, &PexaStartup::Leave});
     else ShowConfirmIos(version.m_err, install, {this, [page = version.m_help] { engine::OpenInBrowser(page); }});
 }
 
@@ -133,22 +138,19 @@ engine::Routine PexaStartup::FindUpdate(AssetVerInfo version) {
     }
     if (engine::Phone::Instance().network == engine::NetworkKind::Local) co_return OnUpdateConfirmOK(version);
     ShowConfirm(Text(ID_STARTUP_ASSET_UPDATE_INFO, Versions().GetUpdateFileCount(), GetDataSize(Versions().GetToUpdateSize())), true,
-                {this, [this, version] { OnUpdateConfirmOK(version); }}, {this, [] { VyxLib::DoQuit(); }});
+                {this, [this, version] { OnUpdateConfirmOK(version); }}, {this, &PexaStartup::Leave});
 }
 
 engine::Routine PexaStartup::CrtUpdateFromGrayUpdate(AssetVerInfo version) {
     co_await engine::NextFrame();
-    if (version.m_updateType != AssetUpdateType::UPDATE_ASSET) {
-        ReleaseUtil::StartManualDownLoadProg(version.m_progUrl);
-        co_return;
-    }
+    if (version.m_updateType != AssetUpdateType::UPDATE_ASSET) co_return InstallProgram(version);
     Versions().LoadLocalAllAssetMd5();
     StartTickTitle(Text(ID_STARTUP_CHECK_UPDATE_CONTENT));
     co_await Versions().DownloadLatestIndex(version.m_assetUrl);
     StopTickTitle();
     if (Versions().haveErr()) {
         ReportEvent("event_fail_update_ab", Versions().error());
-        co_return ShowRetry(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error(), true);
+        co_return ShowRetry(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error());
     }
     Versions().BeginUpdateIndex();
     co_await ContinueDownloadAb(version);
@@ -159,7 +161,20 @@ void PexaStartup::OnUpdateConfirmOK(AssetVerInfo version) {
     if (version.m_updateType == AssetUpdateType::UPDATE_ASSET)
         engine::StartRoutine(this, "update", [this, version] { return ContinueDownloadAb(version); });
     else
-        ReleaseUtil::StartManualDownLoadProg(version.m_progUrl);
+        InstallProgram(version);
+}
+
+// Who comes back without the new program finds the question again.
+void PexaStartup::InstallProgram(AssetVerInfo version) {
+    if (!ReleaseUtil::StartManualDownLoadProg(version.m_progUrl) && !version.m_err.ends_with(version.m_progUrl))
+        version.m_err += "\n" + version.m_progUrl;
+    AskBeforeProgram(version);
+}
+
+// Who does without another server's version starts anew with his own.
+void PexaStartup::Leave() {
+    if (PexaStartParamData::fromGrayUpdate) VyxLib::RestartApp();
+    else VyxLib::DoQuit();
 }
 
 engine::Routine PexaStartup::ContinueDownloadAb(AssetVerInfo version) {
@@ -174,7 +189,7 @@ engine::Routine PexaStartup::ContinueDownloadAb(AssetVerInfo version) {
     if (Versions().haveErr()) {
         ShowDownInfo(0, 0, false, 0, false);
         ReportEvent("event_fail_update_ab", Versions().error());
-        co_return ShowRetry(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error(), true);
+        co_return ShowRetry(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error());
     }
     ReportEvent("event_end_update_ab", watch.ElapseTime());
     if (Versions().scriptUpdated() || PexaStartParamData::fromGrayUpdate) co_return StartRestartCountDown(kSecondsToRestart);
@@ -197,7 +212,9 @@ engine::Routine PexaStartup::DelayLoadScene() {
     if (!ResourceStart::OpenBundles()) {
         ReportEvent("event_fail_enter_game", "AssetBundleLoader.Init failed");
         BLogger::Error("AssetBundleLoader init failed");
-        co_return ShowText("进入游戏失败(资源错误)");
+        Preparation().Forget();
+        ShowText("进入游戏失败(资源错误)");
+        co_return ShowFatal(ID_STARTUP_ENTER_GAME_FAILED, "");
     }
     LoadAbCacheConfig();
     ReportEvent("event_preload_config", total.ElapseTime());
@@ -238,6 +255,9 @@ void PexaStartup::ShowFatal(std::int32_t textId, const std::string& error) {
     ShowConfirm(Text(textId, error), false, {this, [] { VyxLib::DoQuit(); }});
 }
 
-void PexaStartup::ShowRetry(std::int32_t textId, const std::string& error, bool showCancel) {
-    ShowConfirm(Text(textId, error), showCancel, {this, &PexaStartup::Begin});
+void PexaStartup::ShowRetry(std::int32_t textId, const std::string& error) { AskToRetry(Text(textId, error)); }
+void PexaStartup::AskToRetry(const std::string& text) {
+    StopTickTitle();
+    ShowText("");
+    ShowConfirm(text, true, {this, &PexaStartup::Begin}, {this, &PexaStartup::Leave}, Text(ID_STARTUP_TRY_AGAIN));
 }

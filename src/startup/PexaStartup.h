@@ -22,12 +22,16 @@ private:
     engine::Routine CrtUpdateFromGrayUpdate(AssetVerInfo version);
 
     void OnUpdateConfirmOK(AssetVerInfo version);
+    void InstallProgram(AssetVerInfo version);
+    void Leave();
     engine::Routine ContinueDownloadAb(AssetVerInfo version);
     void StartEnterGameScene();
     engine::Routine DelayLoadScene();
     static bool LoadAbCacheConfig();
     void ShowVersion();
-    // A dialog that only quits, or only tries again.
+    // A dialog that only quits.
     void ShowFatal(std::int32_t textId, const std::string& error);
-    void ShowRetry(std::int32_t textId, const std::string& error, bool showCancel = false);
+    // One that tries again or leaves.
+    void ShowRetry(std::int32_t textId, const std::string& error);
+    void AskToRetry(const std::string& text);
 };

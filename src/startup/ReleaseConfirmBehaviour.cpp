@@ -1,6 +1,7 @@
 #include "ReleaseConfirmBehaviour.h"
 
 #include "StartupTextConfigMgr.h"
+#include "engine/Text.h"
 
 namespace {
 
@@ -24,7 +25,8 @@ void ReleaseDialog::Bind(const std::string& button, engine::Handler<> onClick) {
 
 void ReleaseDialog::Show(const std::string& content) {
     Owner().SetActive(true);
-    m_contentText->SetText(content);
+    constexpr std::size_t kMost = 300;  // letters that a server may fill the dialog with
+    m_contentText->SetText(engine::First16(content, kMost));
 }
 
 void ReleaseConfirmBehaviour::Wake() {

@@ -8,8 +8,7 @@ std::string ReleaseUtil::GetDataDir() { return VyxLibUtil::GetVyxLib()->GetDataD
 std::int64_t ReleaseUtil::GetStorageFreeSpace() { return VyxLibUtil::GetVyxLib()->GetStorageFreeSpaceSize(); }
 
 bool ReleaseUtil::StartManualDownLoadProg(const std::string& url) {
-    if (url.starts_with("market:")) return engine::OpenInBrowser(url, true);
-    return VyxLibUtil::GetVyxLib()->ManualDownload(url);
+    return (!url.starts_with("market:") && VyxLibUtil::GetVyxLib()->ManualDownload(url)) || engine::OpenInBrowser(url, true);
 }
 
 void ReleaseUtil::OnGameEnter() { engine::DeleteFilesIn(GetDataDir() + "/prog"); }

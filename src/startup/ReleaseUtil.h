@@ -10,7 +10,8 @@ public:
     static std::string GetDownloadCompressDir() { return GetDataDir() + "/cdowndir/"; }
     static std::int64_t GetStorageFreeSpace();
 
-    // Pages of the app store open there; other addresses the phone downloads and installs.
+    // The phone downloads and installs it. Where it cannot, and for pages of the app store, the browser opens. False when
+    // neither takes the address.
     static bool StartManualDownLoadProg(const std::string& url);
     static void OnGameEnter();  // what was downloaded for an installation is no longer needed
 };

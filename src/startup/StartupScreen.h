@@ -33,8 +33,9 @@ protected:
     // The prefix, followed by moving dots.
     void StartTickTitle(const std::string& titlePrefix);
     void StopTickTitle();
-    void ShowConfirm(const std::string& detail, bool showCancel, engine::Handler<> confirmAction, engine::Handler<> cancelAction = {}) {
-        m_confirmUI->ShowConfirm(detail, "", showCancel, std::move(confirmAction), std::move(cancelAction));
+    void ShowConfirm(const std::string& detail, bool showCancel, engine::Handler<> confirmAction, engine::Handler<> cancelAction = {},
+                     const std::string& confirmText = "") {
+        m_confirmUI->ShowConfirm(detail, confirmText, showCancel, std::move(confirmAction), std::move(cancelAction));
     }
     // With a help button in place of the cancel button.
     void ShowConfirmIos(const std::string& detail, engine::Handler<> confirmAction, engine::Handler<> helpAction) {

@@ -9,6 +9,7 @@
 #include "resources/CommHelper.h"
 #include "resources/DResources.h"
 #include "resources/XMiniZipFile.h"
+#include "startup/AssetBundleConfig.h"
 
 using BundleFiles = TestPackage;
 
@@ -118,10 +119,27 @@ TEST_F(BundleFiles, IndexFilesAreReadWholeOrNotAtAll) {
     EXPECT_EQ(AssetBundleUtil::ParseRootMeta("{}").m_version, "");
 }
 
+TEST_F(BundleFiles, RulesForPackingAreReadByThePackerOnly) {
+    AddText("Config/AbEditorConfig/PackToDirRule", R"([{"asset":"late","priority":3},{"asset":"a","priority":1,"deep":2},{"asset":"b","priority":1}])");
+    AddText("Config/AbEditorConfig/NeverExpireDir", "ui/fonts\nui/common\n\nnot this one");
+    for (const char* list : {"ResourceDir", "SharedDependAsset", "PackToDirNumExt", "IgnorAsset"}) AddText(std::string("Config/AbEditorConfig/") + list, "one");
+    Start();
+    AssetBundleConfig::InitConfig(true);
+    const auto rule = [] { return std::dynamic_pointer_cast<AssetBunldeEffectCommRule>(AssetBundleRuleMgr::Instance().Rules().at(0)); };
+    EXPECT_TRUE(rule()->m_listPack2Dir.empty() && rule()->m_listDirNeverExpire.empty());
+
+    AssetBundleConfig::InitConfig(false);
+    ASSERT_EQ(AssetBundleRuleMgr::Instance().Rules().size(), 1u);
+    std::string order;
+    for (const EditorAbDirPackConfigItem& item : rule()->m_listPack2Dir) order += item.m_assetDir + std::to_string(item.m_deep) + " ";
+    EXPECT_EQ(order, "a2 b0 late0 ");
+    EXPECT_EQ(rule()->m_listDirNeverExpire, (std::vector<std::string>{"ui/fonts", "ui/common"}));
+}
+
 TEST_F(BundleFiles, EncipheredBundlesOpenOnBothRoads) {
     AddText("Config/Secret", "told");
     AddText("Config/Later", "told later");
-    AssetBundleUtil::SetEncodeKeyText("twenty letters long!");
+    m_files["assets/ServiceKeys.json"] = R"({"BundleKey": "twenty letters long!"})";
     FastXXTEA::Key key = FastXXTEA::ToUInt32Array("twenty letters long!", false);
     for (const char* name : {"config_secret", "config_later"}) {
         std::string bytes = m_bundles[name].Finish();

@@ -6,6 +6,7 @@
 #include "engine/Md5.h"
 #include "engine/Native.h"
 #include "engine/Paths.h"
+#include "engine/Phone.h"
 #include "engine/TextAsset.h"
 #include "engine/Unpack.h"
 #include "engine/Zip.h"
@@ -99,6 +100,101 @@ TEST_F(StartTest, WhatIsDamagedOrUnsignedIsRefusedUntilItIsMended) {
     EXPECT_EQ(Greeting(), "Good evening");
 }
 
+TEST_F(StartTest, ANewerPackageOfThePracticeServerIsInstalled) {
+    const std::string greeting = GreetingBundle(), package = testing::TempDir() + "newer" + std::to_string(getpid()) + ".apk";
+    Json index, root;
+    index.Set("list", Json::Items{Entry("config_greeting.ab", greeting)});
+    root.Set("ver", "778");
+    root.Set("list", Json::Items{Entry("news.bytes", index.Write())});
+    engine::ZipWriter zip;
+    for (const auto& [name, bytes] : std::map<std::string, std::string>{{"Config.bytes", R"({"version":"1.0.0"})"},
+                                                                        {"ab/root.bytes", root.Write()},
+                                                                        {"ab/news.bytes", index.Write()},
+                                                                        {"ab/config_greeting.ab", greeting}})
+        zip.Add("assets/" + name, bytes);
+    ASSERT_TRUE(zip.Write(package));
+    version.Offer(package, false);
+    Open();
+    See("MainLoginUI");
+    EXPECT_EQ(Greeting(), "Good evening");
+    EXPECT_EQ(BaseConfigInfo::Version(), "1.0.0.778");
+    engine::DeleteFile(package);
+}
+
+// Each leaves the old version, says what is wrong and offers another try.
+TEST_F(StartTest, NonsenseFromTheServicesIsNamedAndTriedAgain) {
+    const std::string update = R"({"update":1,"asseturl":")" + server->WebUrl() + R"(/update"})", deep(100, '[');
+    const auto root = [](const std::string& entry) { return R"({"ver":"9","list":[)" + entry + "]}"; };
+    const std::string index = root(R"({"path":"news.bytes","md5":"x","size":1})");
+    struct Case { std::string answer, root, index, words; };
+    const Case cases[] = {
+        {"", "", "", "The version information could not be read (1)"},
+        {deep, "", "", "The version information could not be read (1)"},
+        {R"({"update":7})", "", "", "This kind of update is unknown (7)"},
+        {R"({"update":3,"err":"Closed until eight"})", "", "", "Closed until eight"},
+        {R"({"update":3,"err":")" + std::string(100000, 'x') + "\"}", "", "", "xxxx"},
+        {R"({"update":1})", "", "", "The file list could not be loaded (1)"},
+        {update, "no list", "", "The file list could not be read (2)"},
+        {update, root(R"({"path":"../../stranger","md5":"x","size":1})"), "", "The file list could not be read (2)"},
+        {update, root(R"({"path":"news.bytes","md5":"x","size":-5})"), "", "The file list could not be read (2)"},
+        {update, root(R"({"path":"news.bytes","md5":"x","size":1,"crc":5})"), "{}", "This file is damaged: news.bytes"},
+        {update, index, deep, "The file list could not be read (3)"},
+        {update, index, root(R"({"path":"a/../../../stranger.ab","md5":"x","size":1})"), "The file list could not be read (3)"},
+        {update, index, root(R"({"path":"missing.ab","md5":"x","size":2000000000})"), "Download failed (HTTP status 404): missing.ab"},
+    };
+    bool isFirst = true;
+    for (const Case& wrong : cases) {
+        SCOPED_TRACE(wrong.answer.substr(0, 80) + " " + wrong.root);
+        version.answer = wrong.answer;
+        version.files = {{"root.bytes", wrong.root}, {"news.bytes", wrong.index}};
+        if (isFirst) Prepare(), Start();
+        else Press(kConfirm);
+        isFirst = false;
+        Read(wrong.words);
+        Read("Try again");
+    }
+    version = {};
+    test::ExpectLog("GetPlatformObjJO failed");
+    Press(kConfirm);
+    See("MainLoginUI");
+    EXPECT_FALSE(engine::FileExists(engine::FolderOf(engine::Paths::Data()) + "/stranger"));
+}
+
+TEST_F(StartTest, SilenceAndAFullDiskAreNamedAndTheUpdateGoesOn) {
+    Publish("config_greeting.ab", GreetingBundle());
+    AnswerWithUpdate();
+    const std::string inTheWay = engine::Paths::Data() + "/download";
+    Prepare();
+    engine::WriteFile(inTheWay, "no folder can be made here");
+    engine::Phone::Instance().freeStorage = 5 << 10;
+    Start();
+    Read("There is no room left on this device: 1.000M are needed and 0.005M are free");
+    engine::DeleteFile(inTheWay);
+    engine::Phone::Instance().freeStorage = -1;
+
+    PexaStartParamData::fromGrayUpdate = true;  // without another check of the version
+    PexaStartParamData::grayVerInfo = {.m_assetUrl = server->WebUrl() + "/update", .m_updateType = AssetUpdateType::UPDATE_ASSET};
+    server->webSwitches.silent = true;
+    Press(kConfirm);
+    Read("The server stopped answering", 90);
+    server->webSwitches.silent = false;
+    Press(kConfirm);
+    Read("The game restarts in");
+    EXPECT_TRUE(engine::FileExists(AssetBundleUtil::GetExternAssetBundleDir() + "config_greeting.ab"));
+}
+
+TEST_F(StartTest, ADamagedFolderOfContentIsPreparedAnew) {
+    Prepare();
+    const std::string folder = AssetBundleUtil::GetExternAssetBundleDir();
+    engine::WriteFile(folder + "asset_time.bytes", engine::ReadPackaged("ab/asset_time.bytes").value());
+    engine::WriteFile(folder + "root.bytes", "{\"list\":7}");
+    test::ExpectLog("GetPlatformObjJO failed");
+    Start();
+    Read("The game data could not be read");
+    Press(kConfirm);
+    See("MainLoginUI");
+}
+
 TEST_F(StartTest, AnotherServersVersionEndsInARestart) {
     Open();
     See("MainLoginUI");
@@ -124,6 +220,9 @@ TEST_F(StartTest, AServiceThatIsSilentOrRefusesLeavesAWayOn) {
     Read("The version information could not be read (1)");
     version.answer = R"({"update":2,"err":"Please install version 2","prog_url":"http://127.0.0.1/x"})";
     Press(kConfirm);
+    Read("Please install version 2");
+    Press(kConfirm);  // opens the page; the question waits for those who come back without the program
+    Wait(0.1);
     Read("Please install version 2");
     Press("StartupUI/ConfirmUI/GoButton/ButtonCancel");
     Wait(0.1);
@@ -176,6 +275,18 @@ TEST_F(StartTest, ThePhonesDownloaderFetchesTheExpansionFile) {
     Press("DownloadUI/Button");
     See("MainLoginUI");
     engine::DeleteFile(file);
+}
+
+TEST_F(StartTest, WithoutTheStoresDownloaderOneIsPlayed) {
+    Prepare();
+    test::ExpectLog("GetPlatformObjJO failed");
+    BaseConfigInfo::obbVer = 4;
+    BaseConfigInfo::obbSize = 70000;
+    Start();
+    Read("STATE_CONNECTING");
+    Read("9.537M");  // of them
+    See("MainLoginUI", 30);
+    EXPECT_EQ(engine::FileSize(engine::Paths::Data() + "/obb/main.4.obb"), 70000);
 }
 
 TEST(StartupScreen, WritesSizesForPeople) {
