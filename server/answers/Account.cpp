@@ -10,11 +10,11 @@
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
 #include "resources/Items.h"
-#include "resources/Progress.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
+#include "server/Features.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
@@ -146,7 +146,6 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     reply.UinInfo.Uin = player.uin;
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
     reply.RoleData = login.role;
-    player.Send(CSNotifyCreditData{.Credit = role.Credit});  // without it the play buttons refuse
     for (Greeting::Tell tell : Greeting::All()) tell(player);
 });
 
@@ -162,9 +161,9 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
     reply.GameReason = kByThePlayer;
 });
 
-Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
+Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
     for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
-        if (id != ResDef::FUNC_TYPE_FREE_AD_BOX)  // there are no adverts to show
+        if (!player.world.Of<Features>().closed.contains(id))
             reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
 });
 

@@ -7,6 +7,7 @@
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -45,6 +46,8 @@ Greeting newMail([](Player& player) {
     if (box.mails.empty()) {
         const std::string news = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news";
         box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
+        box.Put(Words{"A code for you"}.In(player.language),
+                Words{"Friends of the village know the word LANTERN. Enter it in the settings, at \"Redeem code\"."}.In(player.language));
         box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href=" + news + "><color=#ffd76a>Read the news</color></a>",
                 Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
     }
