@@ -1,6 +1,7 @@
 #include "Battle.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ActorEventHelper.h"
 #include "ActorManager.h"
@@ -22,6 +23,7 @@
 #include "TargetActorChecker.h"
 #include "TransferMgr.h"
 #include "core/VyxUtil.h"
+#include "devtools/DebugSys.h"
 #include "events/IBattleUI.h"
 #include "events/ICommUI.h"
 #include "protocol/Map.h"
@@ -85,6 +87,7 @@ void Battle::Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic)
     m_killMgr->OnEnterBattle();
     VyxUtil::CollectGC();
     DResources::UnloadUnusedAssets();
+    DebugSys::Instance().SetHeadText(engine::Format("{0}", room->m_roomId));
 }
 
 void Battle::Destroy() {
@@ -106,6 +109,7 @@ void Battle::Destroy() {
     m_isDestroy = true;
     BattleContext::SetCameraMgr(nullptr);
     BattleContext::CtrlUin = BattleContext::ViewUin = {};
+    DebugSys::Instance().SetHeadText("");
 }
 
 void Battle::StartEnterScene() {
@@ -154,6 +158,8 @@ std::int32_t Battle::GetWolfCnt() const { return m_playerMgr->GetWolfCnt(); }
 void Battle::RefreshCtrlActorVisible() {
     if (m_logic) m_logic->RefreshCtrlActorVisible();
 }
+
+bool Battle::IsInSight(const VyxVector3& place) const { return m_light && m_light->IsInSight({place.x, place.y}); }
 
 void Battle::ReflashMeetingState() {
     for (std::uint32_t uin : GetSurvivePlayerUinList())
@@ -231,7 +237,7 @@ void Battle::HandleMapActorTransfer(CSMsgResult result, Msg<net::CSNotifyMapActo
     if (!actor) return;
     const net::CSMapTransform& place = msg->MoveData.CurTrans;
     actor->SetPositionFromSvr(place.Pos.x, place.Pos.y, place.Pos.z);
-    ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
+    if (std::isfinite(place.Forward.x) && std::isfinite(place.Forward.y)) ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
 }
 
 void Battle::HandleNotifyPlayerClock(CSMsgResult result, Msg<net::CSNotifyPlayerClock> msg) {
