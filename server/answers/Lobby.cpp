@@ -10,6 +10,7 @@
 #include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/WebAnswer.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -24,8 +25,8 @@ Greeting activities([](Player& player) {
     player.Send(CSH5Config{.Url = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news"});
 });
 
-WebAnswer news("/news", [](World&, const HttpQuestion&) {
-    return HttpAnswer{"The lanterns are lit. Villagers join every party and every match of this practice server.", 200, "text/plain; charset=utf-8"};
+WebAnswer news("/news", [](World&, const HttpQuestion& question) {
+    return HttpAnswer{Words{"The lanterns are lit. Villagers join every party and every match of this practice server."}.In(question), 200, "text/plain; charset=utf-8"};
 });
 
 struct Marks {
