@@ -113,7 +113,7 @@ void Rooms::CancelSearch(World& world, Room& room) {
     Tell(world, room);
 }
 
-void Rooms::StartMatch(World& world, Room& room) {
+Room& Rooms::BeginMatch(World& world, Room& room) {
     const std::uint32_t matchId = ++m_lastId;
     for (const CSRoomPlayerEntry& member : room.Members()) Forget(world, member.PlayerBaseData.Uin);
     room.matchId = matchId;
@@ -123,11 +123,24 @@ void Rooms::StartMatch(World& world, Room& room) {
         for (const CSRoleBaseShowData& stranger : Villagers())
             if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin)) {
-            m_lastMatches[player->uin] = match;
-            player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, matchId, match)});
-        }
+        if (world.Find(member.PlayerBaseData.Uin)) m_lastMatches[member.PlayerBaseData.Uin] = match;
+    return match;
+}
+
+void Rooms::StartMatch(World& world, Room& room) {
+    const Room& match = BeginMatch(world, room);
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (Player* player = world.Find(member.PlayerBaseData.Uin))
+            player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, room.matchId, match)});
     Tell(world, room);
+}
+
+std::uint32_t Rooms::StartTestMatch(World& world, const CSRoleBaseShowData& card) {
+    Leave(world, card.Uin);
+    Room& room = Open(card, MatchTypeMatch);
+    room.IsAutoCreateRoom = 1;
+    BeginMatch(world, room);
+    return room.matchId;
 }
 
 const Room* Rooms::Match(std::uint32_t matchId) const {

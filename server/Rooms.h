@@ -41,6 +41,8 @@ public:
     void Search(World& world, Room& room);
     void CancelSearch(World& world, Room& room);
 
+    // For a developer who is on his way into it already, among strangers. The answer is its number.
+    std::uint32_t StartTestMatch(World& world, const net::CSRoleBaseShowData& card);
     // Hands the room's members over to the match server; strangers fill a normal and a ranked match.
     void StartMatch(World& world, Room& room);
     // The players and settings of a running match, as of one room; none when there is no such match.
@@ -54,6 +56,7 @@ public:
     static net::BattleRoomInfo EntranceOf(const World& world, std::uint32_t matchId, const Room& match);
 
 private:
+    Room& BeginMatch(World& world, Room& room);
     void Forget(World& world, std::uint32_t uin);  // takes a player out of the match that he was in
     std::map<std::uint64_t, Room> m_rooms;
     std::map<std::uint32_t, Room> m_matches;

@@ -2,8 +2,11 @@
 #include "engine/Random.h"
 #include "protocol/Bag.h"
 #include "protocol/RoomLogin.h"
+#include "resources/Models.h"
+#include "resources/ResBinUtil.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
+#include "server/PublicCard.h"
 #include "server/match/Match.h"
 
 namespace server {
@@ -11,10 +14,19 @@ namespace {
 
 using namespace net;
 
+// On the village's map, whichever was asked for: there is no other.
+std::uint32_t TestMatch(Player& player, const CSLoginDebugParam& wishes) {
+    CSRoleBaseShowData card = PublicCard(player);
+    const auto heroes = ResBinUtil::ReadResBin<ResDef::HeroBaseConfig>().value();
+    if (std::ranges::any_of(heroes, [&](const auto& hero) { return hero->HeroId == wishes.DebugHeroId; })) card.FashionID = wishes.DebugHeroId;
+    return player.world.Of<Rooms>().StartTestMatch(player.world, card);
+}
+
 Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes& reply) {
     constexpr std::int32_t kTextNoSuchMatch = 20190018;
-    const auto id = static_cast<std::uint32_t>(request.RoomID);
+    auto id = static_cast<std::uint32_t>(request.RoomID);
     Player* player = from.world.Find(request.UinInfo.Uin);
+    if (player && from.world.developer && request.IsDebugMode && !request.Reconnect) id = TestMatch(*player, request.DebugParam);
     Match* match = player ? from.world.Of<Matches>().Open(from.world, id) : nullptr;
     Avatar* avatar = match ? match->Find(player->uin) : nullptr;
     if (!avatar || avatar->hasLeft) {
@@ -28,7 +40,7 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
     avatar->isOnMap = false;
     reply.UinInfo = request.UinInfo;
     reply.MapID = match->plan.mapId;
-    reply.MapObjID = request.RoomID;
+    reply.RoomID = reply.MapObjID = static_cast<std::int32_t>(id);
     reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
     reply.BattleID = id;
     from.SetSimpleEncKey(reply.SimpleEncKey);

@@ -1,7 +1,6 @@
 #include "Battle.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "ActorEventHelper.h"
 #include "ActorManager.h"
@@ -68,6 +67,7 @@ void Battle::Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic)
     m_baseLibLogic->Create(BattleClient::Instance().BaseConnect());
     BattleContext::CtrlUin = BattleContext::ViewUin = room->m_currUin;
     m_battleRoot = engine::Node::Create("BattleRoot");
+    DebugSys::Instance().SetHeadText(std::to_string(room->m_roomId));
 
     m_cameraMgr = engine::Make<::CameraMgr>();
     m_cameraMgr->Init(FindSceneNode("CameraRoot", "找不到相机节点 "), FindSceneNode("BornCameraPos", "找不到相机出生位置节点 "));
@@ -87,7 +87,6 @@ void Battle::Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic)
     m_killMgr->OnEnterBattle();
     VyxUtil::CollectGC();
     DResources::UnloadUnusedAssets();
-    DebugSys::Instance().SetHeadText(engine::Format("{0}", room->m_roomId));
 }
 
 void Battle::Destroy() {
@@ -158,8 +157,6 @@ std::int32_t Battle::GetWolfCnt() const { return m_playerMgr->GetWolfCnt(); }
 void Battle::RefreshCtrlActorVisible() {
     if (m_logic) m_logic->RefreshCtrlActorVisible();
 }
-
-bool Battle::IsInSight(const VyxVector3& place) const { return m_light && m_light->IsInSight({place.x, place.y}); }
 
 void Battle::ReflashMeetingState() {
     for (std::uint32_t uin : GetSurvivePlayerUinList())
@@ -237,7 +234,7 @@ void Battle::HandleMapActorTransfer(CSMsgResult result, Msg<net::CSNotifyMapActo
     if (!actor) return;
     const net::CSMapTransform& place = msg->MoveData.CurTrans;
     actor->SetPositionFromSvr(place.Pos.x, place.Pos.y, place.Pos.z);
-    if (std::isfinite(place.Forward.x) && std::isfinite(place.Forward.y)) ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
+    ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
 }
 
 void Battle::HandleNotifyPlayerClock(CSMsgResult result, Msg<net::CSNotifyPlayerClock> msg) {

@@ -68,6 +68,12 @@ void UIActorWidget::RefreshAnim() {
     if (NeedPlayUIIdle && m_uiActor) m_uiActor->Animator()->SetBool(AnimatorParamDefine::UIIdle, true);
 }
 
+void UIActorWidget::CreateNewModel() {
+    m_uiActor->Event().RemoveAllListenerByOwner(this);
+    m_uiActor->CreateNewModel(m_modelRootTrans);
+    m_uiActor->Event().AddEventListener<ActorEventType::ModelCreated>({this, &UIActorWidget::OnModelCreate}, this);  // behind the figure's own
+}
+
 void UIActorWidget::UpdatePetModel(std::int32_t petID, std::int32_t color) {
     constexpr std::int32_t kMan = 1;
     if (!m_petModelRootTrans) return;

@@ -11,6 +11,7 @@ enum class GameTimerType { TimerTime, TimerFrameUpdate, TimerFrameLateUpdate, Ti
 class GameTimer : public engine::Ending {
 public:
     static bool IsNull(const engine::Ref<GameTimer>& timer) { return !timer; }
+    const GameTimer* Next() const { return m_next; }
     // When it runs next, by its clock.
     float TriggerTime() const { return m_triggerTime; }
 

@@ -13,6 +13,7 @@ void ClientGm::HandleClientGM(std::string_view text) {
     if (words.empty()) return;
     const auto command = m_dictCmd.find(words.front());
     words.erase(words.begin());
+    DLogger::Error("ClientGM:{0} param count: {1}", engine::Trim(text), words.size());
     if (command != m_dictCmd.end()) command->second(words);
 }
 

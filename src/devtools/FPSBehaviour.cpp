@@ -5,6 +5,7 @@
 #include "engine/Loop.h"
 #include "engine/Number.h"
 #include "engine/Phone.h"
+#include "engine/Quality.h"
 #include "resources/DResources.h"
 
 void FPSBehaviour::Start() {
@@ -33,13 +34,13 @@ std::string FPSBehaviour::Numbers(double fps) const {
     const engine::Loop& loop = engine::Loop::Instance();
     const std::string pools = engine::Format("GP({0}-{1}-{2}-{3})", DResources::GetGoPoolObjectCount(), DResources::GetCacheResourceCount(),
                                              DResources::GetDelayFreeObjectCount(), DResources::GetFreedDelayCount());
-    return engine::Format("{0}{1}Q({2}-{3})M(C{4})A({5}){6}{7}", m_headText.empty() ? "" : m_headText + "|", engine::FixedText(fps, 1), loop.VsyncCount(),
+    return engine::Format("{0}{1}Q({2}-{3}-{4})M(C{5})A({6}){7}{8}", m_headText.empty() ? "" : m_headText + "|", engine::FixedText(fps, 1), engine::Quality::Level(), loop.VsyncCount(),
                           loop.TargetFrameRate(), engine::HeapSize() >> 20, DResources::GetAllAssetBundleCount(), pools, m_customText);
 }
 
 void FPSBehaviour::OnGui() {
     m_area = DrawWindow(0, m_area, "", [this] {
-        DrawLabel({0, 0, m_area.width, m_area.height}, m_text, 16, m_color);
+        DrawLabel({0, 0, m_area.width, m_area.height}, engine::Format("{0}/{1}", m_text, engine::Quality::Level()), 16, m_color);
         DragWindow();
     });
 }

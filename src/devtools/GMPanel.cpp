@@ -8,6 +8,8 @@
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "engine/Preferences.h"
+#include "engine/Quality.h"
+#include "engine/ScrollView.h"
 #include "engine/Text.h"
 #include "events/ICommUI.h"
 #include "net/GameClient.h"
@@ -38,7 +40,9 @@ const RegisterController<InputUIController> controller;
 void GMPanel::ScriptGenerator() {
     Bind(m_input, "center/InputText");
     Bind(m_labelResult, "center/Panel/TextDisplay");
-    BindClick(m_closeBtn, "center/BtnClose", &GMPanel::Close);
+    BindClick(m_closeBtn, "center/BtnClose", &GMPanel::CloseGM);
+    BindClick(m_btnLessQuality, "center/m_btnLessQuality", &GMPanel::DecQuality);
+    BindClick(m_btnMoreQuality, "center/m_btnMoreQuality", &GMPanel::AddQuality);
 }
 
 void GMPanel::OnCreate() {
@@ -99,6 +103,7 @@ void GMPanel::OnEndEditor(std::string text) {
 
 void GMPanel::ExcuteGM(const std::string& text) {
     constexpr std::int32_t kTextNoMatch = 20010080;
+    DLogger::Error("input : {0}", text);
     if (text.empty()) return;
     if (text.front() == '$') return ClientGm::Instance().HandleClientGM(text.substr(1));
     if (text.front() != '#') {
@@ -110,7 +115,24 @@ void GMPanel::ExcuteGM(const std::string& text) {
     }
 }
 
-void GMPanel::ShowText(const std::string& text) { m_labelResult->SetText(m_labelResult->Text() + "\n" + text); }
+void GMPanel::ShowText(const std::string& text) {
+    m_labelResult->SetText(m_labelResult->Text() + "\n" + text);
+    m_labelResult->Owner().GetInParent<engine::ScrollView>()->SetVerticalNormalizedPosition(0);  // to the newest
+}
+
+void GMPanel::AddQuality() {
+    engine::Quality::Increase();
+    ShowShadowParma();
+}
+void GMPanel::DecQuality() {
+    engine::Quality::Decrease();
+    ShowShadowParma();
+}
+void GMPanel::ShowShadowParma() {
+    using engine::Quality;
+    ShowText(engine::Format("shadowCascades:{0}\nshadowDistance:{1}\nshadowProjection:{2}", Quality::kShadowCascades, Quality::kShadowDistance,
+                            Quality::kShadowProjection));
+}
 
 void GMPanel::HandleGmRes(CSMsgResult result, std::shared_ptr<const net::CSGMRes> answer) {
     ShowText(result == CSMsgResult::NoError ? answer->msg : engine::Format("发送GM失败:{0}", result));

@@ -9,6 +9,11 @@ public:
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     void ExcuteGM(const std::string& text);
     void ShowText(const std::string& text);
+    void AddQuality();
+    void DecQuality();
+    void ShowShadowParma();
+    void CloseGM() { UISys::Mgr().CloseWindow<GMPanel>(); }
+    void DebugQuickEndLevel() {}  // a match ends on its server: "#setlefttime"
 
 protected:
     void ScriptGenerator() override;
@@ -30,6 +35,6 @@ private:
 
     Ref<InputField> m_input;
     Ref<Label> m_labelResult, m_openLogLabel;
-    Ref<Button> m_closeBtn;
+    Ref<Button> m_closeBtn, m_btnLessQuality, m_btnMoreQuality;
     std::int32_t m_gmCommendindex = 0;
 };

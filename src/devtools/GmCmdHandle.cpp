@@ -1,10 +1,15 @@
 #include "GmCmdHandle.h"
 
 #include "GMPanel.h"
+#include "PerformBenchSys.h"
 #include "ShowModelUI.h"
+#include "VyxProfiler.h"
 #include "battle/BattleSys.h"
 #include "core/DLogger.h"
+#include "core/GameTimerMgr.h"
+#include "core/RoutineMgr.h"
 #include "core/VyxPlatform.h"
+#include "engine/Log.h"
 #include "engine/Number.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
@@ -20,12 +25,54 @@ bool Read(const ClientGm::Params& params, std::size_t index, std::int32_t& value
     return index >= params.size() || engine::ReadNumber(params[index], value);
 }
 
+// Both belong to scripts, of which there are none.
+void DumpMemory(const ClientGm::Params& params) {
+    if (!VyxPlatform::IsEditorPlatform()) DLogger::Warning("not support snap");
+    else if (params.empty()) GmCmdHandle::ShowText("$DumpMemory fileName");
+}
+void CompareMemory(const ClientGm::Params& params) {
+    if (!VyxPlatform::IsEditorPlatform()) DLogger::Warning("not support snapcmp");
+    else if (params.size() < 2) GmCmdHandle::ShowText("$snapcmp prev next");
+}
+
+engine::Routine TestRoutine() {
+    co_await engine::NextFrame();
+    engine::LogError("test null");
+    co_await engine::Seconds(0.5f);
+    DLogger::Error("test coroutine log");
+}
+
+void SetProfileLevel(const ClientGm::Params& params) {
+    std::int32_t level = -1;
+    if (Read(params, 0, level)) VyxProfiler::SetProfileLevel(level);
+}
+
+void RunBenchmark(const ClientGm::Params& params) {
+    constexpr std::int32_t kMost = 1'000'000;  // all of them stand in memory at once
+    static GameTimerMgr::Timer everyFrame;
+    std::int32_t count = 0;
+    if (params.empty() || !Read(params, 0, count)) return;
+    PerformBenchSys& bench = PerformBenchSys::Instance();
+    bench.m_testCount = std::min(count, kMost);
+    GameTimerMgr::Instance().CreateLoopFrameTimer(everyFrame, "PerformBenchSys", {&bench, &PerformBenchSys::OnUpdate});
+    GmCmdHandle::ShowText(engine::Format("curr: {0}", bench.m_testCount));
+}
+
 }  // namespace
 
 void GmCmdHandle::Init(ClientGm& commands) {
     using Params = ClientGm::Params;
     if (VyxPlatform::IsSDKVersion()) return;
     commands.RegGmCmd("gc", [](const Params&) { DResources::FreeCacheAndPool(); });
+    commands.RegGmCmd("snap", &DumpMemory);
+    commands.RegGmCmd("snapcmp", &CompareMemory);
+    for (const char* withoutEffect : {"testlua", "bloom", "bias", "soft", "skipGuild"}) commands.RegGmCmd(withoutEffect, [](const Params&) {});
+    commands.RegGmCmd("testcort", [](const Params&) {
+        DLogger::Error("start test corutine");
+        RoutineMgr::Instance().StartGlobalRoutine("test", &TestRoutine);
+    });
+    commands.RegGmCmd("tp", &SetProfileLevel);
+    commands.RegGmCmd("bt", &RunBenchmark);
     commands.RegGmCmd("DebugNScreen", [](const Params&) {
         ClientGm::debugNotchScreen = !ClientGm::debugNotchScreen;
         UISys::Mgr().ResetNotchScrrenShow();

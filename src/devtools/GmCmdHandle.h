@@ -5,9 +5,9 @@
 class GmCmdHandle {
 public:
     static void Init(ClientGm& commands);
+    static void ShowText(const std::string& text);  // in the panel, when it is open
 
 private:
-    static void ShowText(const std::string& text);  // in the panel, when it is open
     static void StartLevel(const ClientGm::Params& params);
     static void SwitchLanguages();
     static void SwitchAutoLogin();

@@ -40,6 +40,7 @@ void ShowModelUI::ScriptGenerator() {
     Bind(m_inputName, "Content/m_inputName");
     Bind(m_inputColor, "Content/m_inputColor");
     Bind(m_rectModelNode, "m_rectModelNode");
+    BindClick(m_btnClose, "m_btnClose", &ShowModelUI::Close);
     FindChildComponent<Button>("Content/m_btnCommit")->SetClick({this, &ShowModelUI::UpdateModel});
     for (const Movement& movement : kMovements)
         FindChildComponent<Button>(std::string("Content/BtnGrid/") + movement.button)->SetClick({this, [this, start = movement.start] {
@@ -56,5 +57,6 @@ void ShowModelUI::UpdateModel() {
     if (!engine::ReadNumber(m_inputName->Text(), model) || !engine::ReadNumber(m_inputColor->Text(), color)) return;
     m_rectModelNode->SetActive(false);
     m_rectModelNode->SetActive(true);
+    m_playerModelWidget->CreateNewModel();  // a movement leaves traces
     m_playerModelWidget->UpdatePlayerModel(model, color);
 }

@@ -13,6 +13,7 @@ private:
     void UpdateModel();
 
     Ref<InputField> m_inputName, m_inputColor;
+    Ref<Button> m_btnClose;
     Ref<Node> m_rectModelNode;
     Ref<UIActorWidget> m_playerModelWidget;
 };

@@ -2,7 +2,6 @@
 
 #include "SettingNetMgr.h"
 #include "core/DStringUtil.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "resources/ParamConfigMgr.h"
@@ -19,9 +18,8 @@ void RirudUdSignUI::OnClickOkBtn() {
     constexpr std::int32_t kTextEmpty = 20200015, kTextTooLong = 20200016;
     const std::string& sign = m_inputSign->Text();
     if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
-    const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
-    if (DStringUtil::GetStringLength(sign) > most)
-        return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextTooLong, most));
+    if (DStringUtil::GetStringLength(sign) > ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum))
+        return UISys::Mgr().ShowTipMsg(kTextTooLong);
     SettingNetMgr::Instance().SetPersonalSignReq(sign);
     Close();
 }

@@ -2,12 +2,14 @@
 
 #include "SettingNetMgr.h"
 #include "core/ClientSaveData.h"
+#include "core/DJson.h"
 #include "core/SystemSaveData.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/ActivityDataMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
+#include "engine/Phone.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "platform/DVyxLib.h"
@@ -23,6 +25,8 @@ namespace {
 constexpr std::size_t kMusic = 1, kSound = 2;  // their places among the saved settings
 
 SystemSaveData& Saved() { return ClientSaveData::Instance().GetSaveData<SystemSaveData>(); }
+
+bool MayTestCharge() { return !VyxPlatform::IsSDKVersion() && !LocalizationManager::Instance().IsMulitLanguage(); }
 
 }  // namespace
 
@@ -55,6 +59,7 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnExchange, "m_tfBottom/m_btnExchange", &SettingUI::OnClickExchange);
     BindClick(m_btnFeedBack, "m_tfBottom/m_btnFeedBack", &SettingUI::OnClickFeedBack);
     BindClick(m_btnLogout, "m_tfBottom/m_btnLogout", &SettingUI::OnClickLogout);
+    BindClick(m_btnTestCharge, "m_btnTestCharge", &SettingUI::OnClickTestChargeBtn);
 }
 
 void SettingUI::RegisterEvent() {
@@ -67,6 +72,7 @@ void SettingUI::OnCreate() {
     ShowFriendSwitch();
     ShowLanguage();
     m_btnExchange->Owner().SetActive(ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHANNEL_GIFT));
+    m_btnTestCharge->Owner().SetActive(engine::Phone::Instance().developer && MayTestCharge());
 }
 
 void SettingUI::ShowFriendSwitch() { m_friend.Show(SettingNetMgr::Instance().IsBlockFriend()); }
@@ -119,4 +125,18 @@ void SettingUI::OnClickLogout() {
         DVyxLib::GameToPlatformLogout();
     else
         DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+}
+
+// For developers: what the platform's layer is told after a purchase, at every third touch.
+void SettingUI::OnClickTestChargeBtn() {
+    constexpr std::int32_t kPaid = 18, kTouches = 3;
+    if (!MayTestCharge()) return;
+    if (++m_clickNum < kTouches) return;
+    m_clickNum = 0;
+    DJsonData data;
+    data.AddDictData("GoodID", "1000");
+    data.AddDictData("Price", "100");
+    data.AddDictData("OrderID", "1001");
+    data.AddDictData("Name", "Test Charge");
+    DVyxLib::DealMessage(kPaid, DJson::Serialize(data));
 }

@@ -1,3 +1,4 @@
+#include "battle/BattleSys.h"
 #include "devtools/GMPanel.h"
 #include "journeys/InTheLobby.h"
 #include "server/Belongings.h"
@@ -44,6 +45,22 @@ TEST_F(Developing, HasMoneyAnotherDayAndTheWolfsPart) {
     Run("#setlefttime 1", "Done");
     See("RoleDistributionUI");
     EXPECT_TRUE(server::Matches::Of(ann)->Find(ann.uin)->IsWolf());
+}
+
+TEST_F(Developing, EntersATestMatchWithoutALobby) {
+    server::Player& ann = Known("ann", "Annabel", 5, 1);
+    server->world.Of<server::MatchRules>() = {.startSeconds = 1, .villagersAct = false};
+    server->world.developer = true;
+    Start();
+    LogIn("ann");
+    UISys::Mgr().ShowWindow<GMPanel>()->ExcuteGM("$start 0 1001 201");
+    See("BattleMainUI", 60);
+    See("RoleDistributionUI", 60);
+    const server::Match* match = server::Matches::Of(ann);
+    ASSERT_TRUE(match);
+    EXPECT_EQ(match->avatars.size(), 10u);
+    EXPECT_EQ(match->Find(ann.uin)->card.FashionID, 201);
+    EXPECT_EQ(BattleSys::Instance().CurrBattleRoom()->m_roomId, static_cast<std::int32_t>(match->id));
 }
 
 }  // namespace

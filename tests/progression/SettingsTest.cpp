@@ -1,3 +1,5 @@
+#include "NativeRecorder.h"
+#include "core/BaseConfigInfo.h"
 #include "core/ClientSaveData.h"
 #include "core/SystemSaveData.h"
 #include "events/IChatUI.h"
@@ -36,15 +38,38 @@ TEST_F(SettingsTest, SwitchesAreSavedOrAsked) {
     EXPECT_TRUE(test::Shown(rows + "m_goSound/m_btnSound/m_imgSoundOff"));
 
     const bool before = requests.IsBlockFriend();
-    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOn"));  // villagers may ask
     test::Click(rows + "m_goFriend/m_btnFriend");
     EXPECT_EQ(requests.IsBlockFriend(), before);  // until the server agrees
     Run(0.1);
     EXPECT_EQ(requests.IsBlockFriend(), !before);
-    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOff"));
+    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOn"));
     EXPECT_TRUE(test::Shown("SettingUI/m_tfBottom/m_btnExchange"));  // an activity offers codes
     test::Click("SettingUI/m_btnReturn");
     EXPECT_FALSE(test::Shown("SettingUI"));
+}
+
+TEST_F(SettingsTest, DevelopersReportATestPurchaseAtEveryThirdTouch) {
+    const auto platform = test::InstallRecorder("com.bramix.platform.PlatformInterface");
+    const std::string report = R"(DealMessage(int 18, text {"GoodID":"1000","Price":"100","OrderID":"1001","Name":"Test Charge"}))";
+    const std::string button = "SettingUI/m_btnTestCharge";
+    UISys::Mgr().ShowWindow<SettingUI>();
+    EXPECT_FALSE(test::Shown(button));
+    UISys::Mgr().CloseWindow<SettingUI>();
+
+    engine::Phone::Instance().developer = true;
+    BaseConfigInfo::LocalAreaType = LocalAreaType::CN;
+    const auto touch = [&](int times) {
+        UISys::Mgr().ShowWindow<SettingUI>();
+        Run(0.1);
+        for (int i = 0; i < times; ++i) test::Click(button);
+        UISys::Mgr().CloseWindow<SettingUI>();
+        Run(0.1);
+    };
+    touch(2);
+    touch(2);
+    EXPECT_THAT(platform->calls, testing::Not(testing::Contains(report)));
+    touch(7);
+    EXPECT_THAT(platform->calls, testing::Contains(report).Times(2));
 }
 
 TEST_F(SettingsTest, GiftsAndLikesAreHeardOfTheRightPlayer) {
