@@ -65,6 +65,7 @@ void Connection::Answer(std::uint16_t command, std::uint32_t echo, const ProtoBa
     m_answering = true;
     if (entry) engine::Guard(type.name, [&] { entry->run(*this, request, reply.get()); });
     m_answering = false;
+    if (reply && m_switches.rewrite) m_switches.rewrite(*replyType, reply.get());
 
     engine::LogPlain(who + ": " + Describe(type, request) + (reply ? " -> " + Describe(*replyType, reply.get()) : ""));
     if (reply) Deliver(Pack(*replyType, reply.get(), echo), command);

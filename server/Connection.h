@@ -22,6 +22,7 @@ struct Switches {
     bool close = false;          // closes the connection in place of a reply
     std::size_t splitAfter = 0;  // sends so many bytes a poll
     bool spoilChecksum = false;
+    std::function<void(const ProtoBase::Record& type, void* reply)> rewrite;  // has the last word on each reply
 };
 
 using Bytes = std::vector<std::uint8_t>;
@@ -43,7 +44,10 @@ public:
     // A notification. What an answer sends to the one who asked goes out behind the reply.
     template <class Message>
     void Send(const Message& message) {
-        Bytes packet = Pack(Message::kRecord, &message, 0);
+        Send(Message::kRecord, &message);
+    }
+    void Send(const ProtoBase::Record& type, const void* message) {
+        Bytes packet = Pack(type, message, 0);
         m_answering ? m_behindReply.push_back(std::move(packet)) : Deliver(packet, 0);
     }
     void Close() { m_stream.Close(); }

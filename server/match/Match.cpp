@@ -44,7 +44,7 @@ private:
 }  // namespace
 
 Match::Match(World& world, std::uint32_t id, const Room& room)
-    : world(world), id(id), rules(world.Of<MatchRules>()), plan(room.MapID), settings(room.UserParam), matchType(room.MatchType) {
+    : world(world), id(id), rules(world.Of<MatchRules>()), plan(room.MapID), settings(room.UserParam) {
     const std::int32_t hero = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::PlayerDefaultResID);
     for (const CSRoomPlayerEntry& member : room.Members()) {
         auto avatar = std::make_unique<Avatar>();
@@ -108,7 +108,6 @@ void Match::Leave(Avatar& avatar) {
     if (std::exchange(avatar.hasLeft, true)) return;
     avatar.isOnMap = false;
     tasks.LetGo(avatar);
-    if (IsRunning() && avatar.player && !avatar.isDead) LeaveMatchEarly(*avatar.player, matchType);
     Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
     CSMapNotifyActorLeaveView view{.ActorCnt = 1};
     view.ActorGID[0] = avatar.gid;
@@ -221,10 +220,11 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
         data.DetailData.WolfData.TriggleEventNum = avatar->sabotages;
     }
     Tell(result);
+    const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
         if (avatar->player && !avatar->hasLeft)
             avatar->player->Send(FinishMatch(
-                *avatar->player, {.matchType = matchType,
+                *avatar->player, {.matchType = room ? room->MatchType : 0,
                                   .isWolf = avatar->IsWolf(),
                                   .hasWon = avatar->side == winner,
                                   .rightVotes = avatar->votesRight,

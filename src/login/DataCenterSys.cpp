@@ -288,7 +288,7 @@ void DataCenterSys::NotifyCreditData(CSMsgResult result, Msg<net::CSNotifyCredit
 // ---- out again
 
 void DataCenterSys::HandleActLoginOutRes(CSMsgResult, Msg<net::CSActLogoutRes> msg) {
-    constexpr std::int32_t kByThePlayer = 6;
+    constexpr std::int32_t kByThePlayer = 6, kLastReason = 1000;
     m_authMgr.OnLogoutSuccess();
     if (!msg || msg->GameReason == kByThePlayer) return;
 
@@ -296,7 +296,7 @@ void DataCenterSys::HandleActLoginOutRes(CSMsgResult, Msg<net::CSActLogoutRes> m
     auto notice = std::make_shared<ConfirmParam>();
     notice->m_title = texts.GetText(ID_LABEL_COMM_TIP);
     notice->m_content = msg->GameReason == 0 && !msg->GameReasonStr.empty() ? msg->GameReasonStr
-                                                                            : texts.GetText(ID_ERR_KICKOUT_CODE_BEG + msg->GameReason);
+                                                                            : texts.GetText(ID_ERR_KICKOUT_CODE_BEG + std::clamp(msg->GameReason, 0, kLastReason));
     notice->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
     notice->m_confirmCallback = {this, [] { VyxPlatform::QuitGame(); }};
     GameEvent::Get<ICommUI>()->ShowConfirmUI(notice);

@@ -1,7 +1,6 @@
 #include "LocalizationManager.h"
 
 #include <algorithm>
-#include <array>
 
 #include "LanguageConfigMgr.h"
 #include "LocalizationHelper.h"
@@ -74,9 +73,6 @@ void LocalizationManager::UpdateCurrentLanguage() {
     LocalizationHelper::CurLanguageName = m_currentLanguageName;
     LocalizationHelper::CurLangResPath = "ResBin_" + m_currentLanguageName;
     engine::Font::Instance().SetJapanese(m_currentLanguageType == RES_LANGUAGE_TYPE_JP);
-    constexpr std::array<std::string_view, 9> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
-    if (static_cast<std::size_t>(m_currentLanguageType) < kCodes.size())
-        engine::HttpRequest::SetLanguage(kCodes[static_cast<std::size_t>(m_currentLanguageType)]);
 }
 
 void LocalizationManager::SetNeedTranslate(bool needTranslate) { LocalizationHelper::NeedTranslate = m_needTranslate = needTranslate; }

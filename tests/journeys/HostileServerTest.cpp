@@ -1,0 +1,164 @@
+// A server whose messages are well formed and full of nonsense, while a finger presses whatever it meets. The client may
+// show odd things, but it neither ends nor hangs, and finds back to a lobby that can be played from.
+#include <array>
+#include <climits>
+#include <limits>
+
+#include "engine/Button.h"
+#include "engine/Layout.h"
+#include "engine/Pointer.h"
+#include "engine/Random.h"
+#include "journeys/InTheLobby.h"
+#include "protocol/All.h"
+
+extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
+
+namespace {
+
+using ProtoBase::Field, ProtoBase::Kind, ProtoBase::Record;
+
+enum class Nonsense { Nothing, Least, Most, MinusOne, Chance };
+
+template <class Number>
+Number Value(Nonsense nonsense) {
+    using Limits = std::numeric_limits<Number>;
+    switch (nonsense) {
+        case Nonsense::Least: return std::is_floating_point_v<Number> ? -Limits::infinity() : Limits::min();
+        case Nonsense::Most: return std::is_floating_point_v<Number> ? Limits::infinity() : Limits::max();
+        case Nonsense::MinusOne: return std::is_floating_point_v<Number> ? Limits::quiet_NaN() : static_cast<Number>(-1);
+        case Nonsense::Chance: return engine::RandomInt(0, 2) ? static_cast<Number>(engine::RandomInt(0, 12)) : static_cast<Number>(engine::RandomInt(INT_MIN, INT_MAX));
+        case Nonsense::Nothing: break;
+    }
+    return {};
+}
+
+std::string Text(Nonsense nonsense, std::size_t longest) {
+    static constexpr const char* kTexts[] = {"", "{0}{1}{99999999999}", "<color=#12><b></color><size=99999>", "\xFF\xC0\x80\n\r\t", "-1"};
+    std::string text = kTexts[nonsense == Nonsense::Chance ? engine::RandomInt(0, 5) : static_cast<int>(nonsense)];
+    if (nonsense == Nonsense::Most)
+        while (text.size() < 300) text += "狼W[9|9|9|9|9|9]";
+    return text.substr(0, longest);
+}
+
+// Lists have a length that the wire allows; all else is as it comes.
+void Fill(const Record& type, void* record, Nonsense nonsense) {
+    constexpr int kLongest = 40;
+    for (std::size_t f = 0; f < type.fields.size(); ++f) {
+        const Field& field = type.fields[f];
+        int longest = -1;
+        bool selects = false;
+        for (const Field& other : type.fields) {
+            if (other.count == static_cast<int>(f)) longest = std::min({longest < 0 ? kLongest : longest, kLongest, static_cast<int>(other.capacity)});
+            selects |= other.selector == static_cast<int>(f);
+        }
+        for (std::size_t i = 0; i < std::max<std::size_t>(field.capacity, 1); ++i) {
+            void* place = static_cast<char*>(record) + field.offset + i * field.size;
+            const auto set = [&]<class Number>(Number) {
+                const bool isEmpty = nonsense == Nonsense::Nothing;
+                auto& number = *static_cast<Number*>(place);
+                if (longest >= 0) number = static_cast<Number>(isEmpty ? 0 : nonsense == Nonsense::Chance ? engine::RandomInt(0, longest + 1) : longest);
+                else if (selects) number = static_cast<Number>(isEmpty ? 0 : engine::RandomInt(0, 6));
+                else number = Value<Number>(nonsense);
+            };
+            switch (field.kind) {
+                case Kind::U8: set(std::uint8_t{}); break;
+                case Kind::U16: set(std::uint16_t{}); break;
+                case Kind::I16: set(std::int16_t{}); break;
+                case Kind::U32: set(std::uint32_t{}); break;
+                case Kind::I32: set(std::int32_t{}); break;
+                case Kind::U64: set(std::uint64_t{}); break;
+                case Kind::I64: set(std::int64_t{}); break;
+                case Kind::F32: set(float{}); break;
+                case Kind::Text: *static_cast<std::string*>(place) = Text(nonsense, field.maxText ? field.maxText - 1u : 60u); break;
+                case Kind::Record:
+                    if (std::string_view(field.record->name) != "ProtoResult") Fill(*field.record, place, nonsense);  // refusals end too early
+                    break;
+            }
+        }
+    }
+}
+
+void CollectButtons(const engine::Ref<engine::Node>& node, std::vector<engine::Ref<engine::Node>>& found) {
+    if (!node->ActiveInHierarchy()) return;
+    if (node->Get<engine::Button>()) found.push_back(node);
+    for (const auto& child : node->Children()) CollectButtons(child, found);
+}
+
+struct HostileServer : test::InTheLobby, testing::WithParamInterface<Nonsense> {
+    server::Player* me = nullptr;
+    std::vector<const Record*> messages;
+
+    void Begin() {
+        me = &Known("ann", "Annabel", 500, 3);
+        Start();
+        LogIn("ann");
+        test::ExpectLog("");  // whatever the client says to it
+        engine::LogError("nonsense begins");
+        for (const Record* record : net::AllRecords())
+            if (record->command && !record->isRequest && std::string_view(record->name) != "CSActLogoutRes") messages.push_back(record);
+    }
+    void Send(const Record& type, Nonsense nonsense) {
+        const std::shared_ptr<void> message = type.make();
+        Fill(type, message.get(), nonsense);
+        if (const auto lobby = me->lobby.lock()) lobby->Send(type, message.get());
+        if (const auto match = me->match.lock()) match->Send(type, message.get());
+    }
+    // Whatever button it meets.
+    void Touch() {
+        std::vector<engine::Ref<engine::Node>> buttons;
+        for (const auto& root : engine::World::Instance().Roots()) CollectButtons(root, buttons);
+        if (buttons.empty()) return;
+        engine::Layout::Settle();
+        test::Click(test::ScreenPoint(*buttons[static_cast<std::size_t>(engine::RandomInt(0, static_cast<int>(buttons.size())))]));
+    }
+    static bool Meets(std::string_view path) {
+        engine::Layout::Settle();
+        const engine::Ref<engine::Node> node = test::Shown(path), hit = node ? engine::Pointer::Hit(test::ScreenPoint(*node)) : nullptr;
+        return hit && hit->IsBelow(*node);
+    }
+    static std::string Windows() {
+        std::string names;
+        for (const auto& root : engine::World::Instance().Roots())
+            for (const auto& child : root->Children())
+                for (const auto& window : child->Children())
+                    if (window->ActiveInHierarchy()) names += child->Name() + "/" + window->Name() + " ";
+        return names;
+    }
+    // The server behaves again, and the player wants to play.
+    void FindBack() {
+        server->switches = {};
+        for (int i = 0; i < 60 && !Meets(kPlay); ++i) {
+            if (Meets("MainLoginUI/SwitchActFrame/m_btnLogin")) {
+                Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
+                Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
+                Press("MainLoginUI/SwitchActFrame/m_btnLogin");
+            } else {
+                engine::Input::Instance().PressKey(engine::Key::Escape);
+                test::Frames(1);
+                engine::Input::Instance().ReleaseKey(engine::Key::Escape);
+            }
+            Wait(1);
+        }
+        EXPECT_TRUE(Meets(kPlay)) << Windows();
+    }
+};
+
+TEST_P(HostileServer, LeavesTheClientUsable) {
+    engine::SeedRandom(7);
+    Begin();
+    server->switches.rewrite = [](const Record& type, void* reply) { Fill(type, reply, GetParam()); };
+    int touches = 0;
+    for (const Record* message : messages) {
+        Send(*message, GetParam());
+        Wait(0.1);
+        if (++touches % 4 == 0) Touch();
+    }
+    FindBack();
+}
+
+std::string NameOf(const testing::TestParamInfo<Nonsense>& info) {
+    return std::array{"Nothing", "Least", "Most", "MinusOne", "Chance"}[static_cast<std::size_t>(info.param)];
+}
+INSTANTIATE_TEST_SUITE_P(Of, HostileServer, testing::Values(Nonsense::Nothing, Nonsense::Least, Nonsense::Most, Nonsense::MinusOne, Nonsense::Chance), NameOf);
+
+}  // namespace
