@@ -84,6 +84,13 @@ bool Pay(Player& player, std::int32_t currency, std::int64_t price) {
     return true;
 }
 
+Refusal PayToUnlock(Player& player, std::int32_t how, std::int32_t what, std::int32_t number) {
+    if (how == ResDef::ACTIVE_TYPE_MONEY) return Pay(player, what, number) ? Refusal::None : Refusal::TooExpensive;
+    if (how != ResDef::ACTIVE_TYPE_ITEM) return Refusal::NotForSale;
+    const bool isPaid = number == 0 || TakeGoods(player, static_cast<std::uint32_t>(what), static_cast<std::uint32_t>(number));
+    return isPaid ? Refusal::None : Refusal::TooFewGoods;
+}
+
 void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count) {
     if (const std::uint32_t fashion = FashionOf(item)) return GiveFashion(player, static_cast<std::int32_t>(fashion));
     if (const std::uint32_t decoration = DecorationOf(item)) return GiveDecoration(player, decoration);
@@ -98,6 +105,11 @@ void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count) {
     }
     stack->StackCnt += count;
     TellGoods(player, *stack);
+}
+
+std::uint32_t CountGoods(Player& player, std::uint32_t item) {
+    const CSItemData* stack = FindGoods(player, item);
+    return stack ? stack->StackCnt : 0;
 }
 
 bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {

@@ -1,6 +1,7 @@
 // What a player owns: money, goods, outfits with pets, and decorations. The client is told of each change at once.
 #pragma once
 #include "protocol/Heads.h"
+#include "server/Refusal.h"
 #include "server/World.h"
 
 namespace server {
@@ -8,8 +9,12 @@ namespace server {
 // Currencies as in `ResDef::CurrencyType`. False, and nothing is paid, when the player has less.
 bool Pay(Player& player, std::int32_t currency, std::int64_t price);
 
+// What unlocking costs, as the client's tables have it: how (`ResDef::ActiveType`), which money or goods, and how much.
+Refusal PayToUnlock(Player& player, std::int32_t how, std::int32_t what, std::int32_t number);
+
 // Goods that are an outfit, a pet or a decoration become one.
 void GiveGoods(Player& player, std::uint32_t item, std::uint32_t count);
+std::uint32_t CountGoods(Player& player, std::uint32_t item);
 bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count);  // false: there are fewer
 bool IsOwnedOnce(std::uint32_t item);                                     // nobody needs two: outfits, pets, decorations
 bool Owns(Player& player, std::uint32_t item);                            // such a one

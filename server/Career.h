@@ -21,5 +21,7 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
 
 // Counts a match that is over, and gives what it earned: experience and gold, stars in ranked ones, and medals.
 net::CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result);
+// Costs credit.
+void LeaveMatchEarly(Player& player, std::int32_t matchType);
 
 }  // namespace server

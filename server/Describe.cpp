@@ -9,8 +9,6 @@ namespace server {
 namespace {
 
 using ProtoBase::Field, ProtoBase::Kind, ProtoBase::Record;
-constexpr std::size_t kLongest = 300;
-
 template <class T>
 T As(const char* at) {
     T value;
@@ -18,15 +16,15 @@ T As(const char* at) {
     return value;
 }
 
-std::string Value(const Field& field, const char* at);
+std::string Value(const Field& field, const char* at, std::size_t longest);
 
-std::string Fields(const Record& type, const char* record) {
+std::string Fields(const Record& type, const char* record, std::size_t longest) {
     std::string text;
     for (const Field& field : type.fields) {
-        if (text.size() > kLongest) return text + " …";
+        if (text.size() > longest) return text + " …";
         std::string value;
         if (field.capacity == 0) {
-            value = Value(field, record + field.offset);
+            value = Value(field, record + field.offset, longest);
         } else {
             std::size_t count = field.capacity;
             if (field.count >= 0) {
@@ -35,8 +33,8 @@ std::string Fields(const Record& type, const char* record) {
                 std::memcpy(&counted, record + counter.offset, std::min<std::size_t>(counter.size, sizeof counted));
                 count = std::min<std::size_t>(count, counted);
             }
-            for (std::size_t i = 0; i < count && value.size() < kLongest; ++i) {
-                std::string element = Value(field, record + field.offset + i * field.size);
+            for (std::size_t i = 0; i < count && value.size() < longest; ++i) {
+                std::string element = Value(field, record + field.offset + i * field.size, longest);
                 value += (i ? ", " : "") + (element.empty() ? "0" : element);
             }
             if (!value.empty()) value = "[" + value + "]";
@@ -50,7 +48,7 @@ std::string Fields(const Record& type, const char* record) {
 
 std::string Number(auto value) { return value == 0 ? "" : engine::ToText(value); }
 
-std::string Value(const Field& field, const char* at) {
+std::string Value(const Field& field, const char* at, std::size_t longest) {
     switch (field.kind) {
     case Kind::U8: return Number(As<std::uint8_t>(at));
     case Kind::U16: return Number(As<std::uint16_t>(at));
@@ -66,7 +64,7 @@ std::string Value(const Field& field, const char* at) {
         return text.empty() ? "" : "\"" + text + "\"";
     }
     case Kind::Record: {
-        std::string fields = field.record ? Fields(*field.record, at) : "";
+        std::string fields = field.record ? Fields(*field.record, at, longest) : "";
         return fields.empty() ? "" : "{" + fields + "}";
     }
     }
@@ -82,8 +80,8 @@ bool IsSecret(std::string_view name) {
     return false;
 }
 
-std::string Describe(const Record& type, const void* record) {
-    std::string fields = Fields(type, static_cast<const char*>(record));
+std::string Describe(const Record& type, const void* record, std::size_t longest) {
+    std::string fields = Fields(type, static_cast<const char*>(record), longest);
     return type.name + (fields.empty() ? "" : " " + fields);
 }
 

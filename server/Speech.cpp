@@ -64,6 +64,11 @@ void SayToRoom(World& world, const Room& room, const CSRoleBaseShowData& who, co
     for (const CSRoomPlayerEntry& member : room.Members())
         if (const Player* player = world.Find(member.PlayerBaseData.Uin)) Tell(*player, CS_CHAT_MATCH_ROOM, who, words, player->uin == who.Uin);
 }
+void SayToRoom(World& world, const Room& room, const CSRoleBaseShowData& villager, const Words& text) {
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (const Player* player = world.Find(member.PlayerBaseData.Uin))
+            Tell(*player, CS_CHAT_MATCH_ROOM, villager, {.Text = text.In(player->language)}, false);
+}
 
 void SayTo(World& world, const CSRoleBaseShowData& who, std::uint32_t partner, const CSChatItemData& words) {
     constexpr double kThinks = 1.5;

@@ -13,5 +13,6 @@ void SayTo(World& world, const net::CSRoleBaseShowData& who, std::uint32_t partn
 
 // A villager's words, to each in the language of his client.
 void SayToWorld(World& world, const net::CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType = 0);
+void SayToRoom(World& world, const Room& room, const net::CSRoleBaseShowData& villager, const Words& text);
 
 }  // namespace server

@@ -6,6 +6,7 @@
 
 #include "engine/Files.h"
 #include "engine/Format.h"
+#include "server/HttpServer.h"
 #include "tools/packer/Csv.h"
 
 namespace server {
@@ -13,6 +14,7 @@ namespace {
 
 // By ResLanguageType.
 constexpr std::array<std::string_view, 9> kColumns{"zh", "cht", "en", "kr", "jp", "Indo", "Thai", "Rus", "vn"};
+constexpr std::array<std::string_view, kColumns.size()> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
 using Row = std::array<std::string, kColumns.size()>;
 
 const std::map<std::string, Row>& Table() {
@@ -41,7 +43,6 @@ std::string Translated(const std::string& text, std::int32_t language) {
 }  // namespace
 
 std::string InOtherWords(const std::string& text, std::string_view language) {
-    constexpr std::array<std::string_view, kColumns.size()> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
     const auto wanted = std::ranges::find(kCodes, language) - kCodes.begin();
     for (const auto& [english, row] : Table())
         if (std::ranges::find(row, text) != row.end()) return Translated(english, static_cast<std::int32_t>(wanted));
@@ -53,6 +54,14 @@ std::string Words::In(std::int32_t language) const {
     for (const std::string& place : places) names.push_back(Translated(place, language));
     const std::string words = Translated(text, language);
     return names.empty() ? words : engine::TryFormat(words, names).value_or(words);
+}
+
+std::string Words::In(const HttpQuestion& question) const {
+    const auto asked = question.headers.find("accept-language");
+    std::string code = asked == question.headers.end() ? "" : asked->second.substr(0, asked->second.find_first_of(",;"));
+    if (code == "zh-TW" || code == "zh-HK") code = "zh-Hant";
+    if (code != "zh-Hant") code = code.substr(0, code.find('-'));  // "ru-RU"
+    return In(static_cast<std::int32_t>(std::ranges::find(kCodes, code) - kCodes.begin()));
 }
 
 }  // namespace server

@@ -11,12 +11,16 @@
 
 namespace server {
 
+struct HttpQuestion;
+
 struct Words {
     std::string text;
     std::vector<std::string> places = {};
 
     // A ResLanguageType. What is not translated stays English.
     std::string In(std::int32_t language) const;
+    // For a web page: in the language that its reader asks for.
+    std::string In(const HttpQuestion& question) const;
 };
 
 // What somebody wrote in one of the languages, in another one ("en", "zh"). What is not known stays as it is.

@@ -10,15 +10,16 @@
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
 #include "resources/Items.h"
-#include "resources/Progress.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
+#include "server/Features.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
 #include "server/WebAnswer.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -91,17 +92,21 @@ WebAnswer directory("/servers", [](World& world, const HttpQuestion& question) {
 });
 
 WebAnswer notice("/notice", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"list":[]})"}; });
-WebAnswer agreement("/privacy", [](World& world, const HttpQuestion&) {
+WebAnswer agreement("/privacy", [](World& world, const HttpQuestion& question) {
     engine::Json answer;
-    answer.Set("title", "Player agreement");
+    answer.Set("title", Words{"Player agreement"}.In(question));
     answer.Set("content_url", "http://127.0.0.1:" + std::to_string(world.webPort) + "/agreement");
     return HttpAnswer{answer.Write()};
 });
-WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion&) {
-    return HttpAnswer{"This server is for practice. It keeps what you type on this machine only.", 200, "text/plain; charset=utf-8"};
+WebAnswer agreementPage("/agreement", [](World&, const HttpQuestion& question) {
+    return HttpAnswer{Words{"This server is for practice. It keeps what you type on this machine only."}.In(question), 200, "text/plain; charset=utf-8"};
 });
 
-WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"stop_reason":"The practice server is closed."})"}; });
+WebAnswer stopReason("/stop-reason", [](World&, const HttpQuestion& question) {
+    engine::Json answer;
+    answer.Set("stop_reason", Words{"The practice server is closed."}.In(question));
+    return HttpAnswer{answer.Write()};
+});
 
 // The password was asked by the web service; here the key that it gave proves the account.
 Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLoginRes& reply) {
@@ -138,12 +143,11 @@ Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCre
 });
 
 Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRes& reply) {
-    constexpr std::int32_t kEnglish = 2;
+    constexpr std::int32_t kTraditional = 1, kChineseMatches = 1, kEnglishMatches = 2;
     Login& login = player.Of<Login>();
     CSRoleBaseData& role = login.role.BaseData;
     player.language = request.Lang;
-    if (request.Lang) role.Lang = request.Lang;
-    if (!role.Lang) role.Lang = kEnglish;  // else the player is asked
+    if (!role.Lang) role.Lang = request.Lang <= kTraditional ? kChineseMatches : kEnglishMatches;  // until the player chooses
     constexpr std::int32_t kDay = 86400;
     const auto now = static_cast<std::int32_t>(World::Now());
     if (role.LastLoginTime / kDay != now / kDay) role.DailyRoleRenameCount = 0;
@@ -151,7 +155,6 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     reply.UinInfo.Uin = player.uin;
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
     reply.RoleData = login.role;
-    player.Send(CSNotifyCreditData{.Credit = role.Credit});  // without it the play buttons refuse
     for (Greeting::Tell tell : Greeting::All()) tell(player);
 });
 
@@ -167,9 +170,9 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
     reply.GameReason = kByThePlayer;
 });
 
-Answer openFunctions([](Player&, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
+Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
     for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
-        if (id != ResDef::FUNC_TYPE_FREE_AD_BOX)  // there are no adverts to show
+        if (!player.world.Of<Features>().closed.contains(id))
             reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
 });
 

@@ -30,7 +30,7 @@ struct Friends {
     std::uint16_t collected = 0;
     std::uint32_t day = 0;        // of the coins sent and collected
     std::size_t recommended = 0;  // where the next look begins
-    CSFriendSettingData setting;
+    CSFriendSettingData setting{.IsBlock = 1};  // despite its name 1 lets others ask
     std::string told;  // how the friends were when the player last heard of them
     bool isWatching = false;
 };
@@ -90,7 +90,7 @@ const Lasting dealings("dealings",
         saved.Set("collected", friends.collected);
         saved.Set("waiting", Written(friends.waitingCoins));
         saved.Set("requests", Written(friends.applications));
-        saved.Set("isBlocking", friends.setting.IsBlock);
+        saved.Set("refusesRequests", int{friends.setting.IsBlock == 0});
         return saved;
     },
     [](Player& player, const engine::Json& saved) {
@@ -100,7 +100,7 @@ const Lasting dealings("dealings",
         friends.collected = static_cast<std::uint16_t>(saved.Integer("collected"));
         friends.waitingCoins = ReadCounts(saved["waiting"]);
         friends.applications = ReadCounts(saved["requests"]);
-        friends.setting.IsBlock = saved.Integer("isBlocking") != 0;
+        friends.setting.IsBlock = saved.Integer("refusesRequests") == 0;
     });
 
 // ---- what a player hears of others
@@ -278,7 +278,7 @@ void Apply(Player& player, std::uint32_t uin, std::uint16_t type) {
 Greeting visitors([](Player& player) {
     constexpr double kLater = 20;
     player.world.After(kLater, [&player] {
-        if (!FriendsOf(player).aliases.empty()) return;
+        if (!FriendsOf(player).aliases.empty() || !FriendsOf(player).setting.IsBlock) return;
         const std::vector<CSRoleBaseShowData>& villagers = Villagers();
         Apply(player, villagers[player.uin % villagers.size()].Uin, FRIEND_APPLY_TYPE_SEARCH);
         Apply(player, villagers[(player.uin + 1) % villagers.size()].Uin, FRIEND_APPLY_TYPE_RECOMMEND);
@@ -289,7 +289,7 @@ Answer apply([](Player& player, const CSFriendApplyReq& request, CSFriendApplyRe
     constexpr double kThought = 2;
     const auto uin = static_cast<std::uint32_t>(request.ApplyUin);
     Player* other = player.world.Find(uin);
-    const bool isWelcome = other ? !FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin)
+    const bool isWelcome = other ? FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin)
                                  : FindVillager(uin) != nullptr;
     if (!isWelcome || uin == player.uin || FriendsOf(player).aliases.contains(uin))
         reply.Result.Ret = kTextRefused;

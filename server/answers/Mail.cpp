@@ -1,4 +1,4 @@
-// The mail box of each player. The first login fills it.
+// The mail box of each player. The first login fills it. Mails are kept in English and read in the player's language.
 #include <algorithm>
 #include <ranges>
 
@@ -7,6 +7,7 @@
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -28,6 +29,13 @@ struct MailBox {
     CSMailData* Find(std::uint64_t id) { return id >= 1 && id <= mails.size() ? &mails[id - 1] : nullptr; }
 };
 
+CSMailData Written(const Player& player, const CSMailData& mail) {
+    CSMailData written = mail;
+    written.Title = Words{mail.Title}.In(player.language);
+    written.Content = Words{mail.Content, {"http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news"}}.In(player.language);
+    return written;
+}
+
 const Lasting saved("mails",
     [](Player& player) {
         engine::Json json;
@@ -43,9 +51,9 @@ const Lasting saved("mails",
 Greeting newMail([](Player& player) {
     MailBox& box = player.Of<MailBox>();
     if (box.mails.empty()) {
-        const std::string news = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news";
         box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
-        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href=" + news + "><color=#ffd76a>Read the news</color></a>",
+        box.Put("A code for you", "Friends of the village know the word LANTERN. Enter it in the settings, at \"Redeem code\".");
+        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href={0}><color=#ffd76a>Read the news</color></a>",
                 Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
     }
     player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(box.mails.size()), .MailType = kSystem});
@@ -59,6 +67,7 @@ Answer list([](Player& player, const CSMailQueryListReq& request, CSMailQueryLis
         if (mail.SendTime <= request.LatestTime || static_cast<std::size_t>(reply.MailCount) == reply.MailListData.size()) continue;
         CSMailListData& header = reply.MailListData[static_cast<std::size_t>(reply.MailCount++)];
         CopyEqualFields(CSMailData::kRecord, &mail, CSMailListData::kRecord, &header);
+        header.Title = Words{mail.Title}.In(player.language);
         header.HaveAttach = mail.AttachData.AwardItemCnt > 0;
         header.AnnexData = mail.AttachData.AwardItem[0];
     }
@@ -71,7 +80,7 @@ Answer read([](Player& player, const CSMailQueryDetailReq& request, CSMailQueryD
         return;
     }
     if (mail->ReadTime == 0) mail->ReadTime = World::Now();
-    reply.MailData = *mail;
+    reply.MailData = Written(player, *mail);
 });
 
 // None can be taken twice.
@@ -83,7 +92,7 @@ void Take(Player& player, std::uint64_t id, ProtoResult& result, CSMailData& tak
     }
     mail->AttachFetched = 1;
     mail->ReadTime = World::Now();
-    taken = *mail;
+    taken = Written(player, *mail);
     Give(player, mail->AttachData);
 }
 

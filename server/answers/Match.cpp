@@ -49,7 +49,7 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     });
     if (uin % 2)
         Later(world, kWord, room.RoomID, uin,
-              [&](Room& joined) { SayToRoom(world, joined, villager, {.Text = kWords[villager.Uin / 2 % 4]}); });
+              [&](Room& joined) { SayToRoom(world, joined, villager, Words{kWords[villager.Uin / 2 % 4]}); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 

@@ -3,31 +3,45 @@
 #include <deque>
 #include <utility>
 
+#include "core/DStringUtil.h"
+#include "engine/Files.h"
 #include "engine/Md5.h"
+#include "engine/Paths.h"
+#include "progression/HeadConfigMgr.h"
 #include "protocol/Bag.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "resources/Items.h"
+#include "resources/ParamConfigMgr.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
-#include "server/Greeting.h"
+#include "server/Esteem.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
 #include "server/WebAnswer.h"
+#include "server/Words.h"
+#include "social/FriendCfgMgr.h"
 
 namespace server {
 namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchCode = 20901437;
-
 // ---- settings
 
 WebAnswer feedback("/feedback", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"ret":0})"}; });
 
-Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes&) {
+// Chinese characters count as two letters.
+bool IsTooLong(const std::string& text, std::int32_t limit, ProtoResult& result) {
+    const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(limit);
+    if (DStringUtil::GetStringLength(text) <= most) return false;
+    Refuse(result, Refusal::TooManyLetters, most);
+    return true;
+}
+
+Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes& reply) {
+    if (IsTooLong(request.Sign, FuncIdDef::MaxSignCharNum, reply.Result)) return;
     RoleOf(player).Sign = request.Sign;
     TellRole(player);
 });
@@ -35,12 +49,11 @@ Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& 
     constexpr std::uint32_t kPrice = 100, kCard = 1001;
     constexpr std::int32_t kMostADay = 3;
     CSRoleBaseData& role = RoleOf(player);
-    const bool isAllowed = !request.RoleName.empty() && role.DailyRoleRenameCount < kMostADay;
+    if (request.RoleName.empty()) return Refuse(reply.Result, Refusal::NoName);
+    if (IsTooLong(request.RoleName, FuncIdDef::RoleNameMaxLen, reply.Result)) return;
+    if (role.DailyRoleRenameCount >= kMostADay) return Refuse(reply.Result, Refusal::TooManyNames, kMostADay);
     const bool isFree = role.RoleRenameCount == 0;
-    if (!isAllowed || !(isFree || TakeGoods(player, kCard, 1) || Pay(player, ResDef::CURRENCY_DIAMOND, kPrice))) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
+    if (!isFree && !TakeGoods(player, kCard, 1) && !Pay(player, ResDef::CURRENCY_DIAMOND, kPrice)) return Refuse(reply.Result, Refusal::TooExpensive);
     ++role.RoleRenameCount;
     ++role.DailyRoleRenameCount;
     role.RoleName = player.role = request.RoleName;
@@ -57,10 +70,8 @@ const Lasting usedCodes(
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
     constexpr std::uint32_t kGold = 500;
-    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) {
-        reply.Result.Ret = kTextNoSuchCode;
-        return;
-    }
+    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true))
+        return Refuse(reply.Result, Refusal::UnknownCode);
     reply.BootyAwardList.AwardItemCnt = 1;
     reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
     RoleOf(player).Gold += kGold;
@@ -80,6 +91,22 @@ struct Heads {
 const Lasting unlockedHeads(
     "heads", [](Player& player) { return SaveList(player.Of<Heads>().unlocked); },
     [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Heads>().unlocked); });
+const Lasting ownPhotos(
+    "photos",
+    [](Player& player) {
+        const Heads& heads = player.Of<Heads>();
+        engine::Json saved;
+        saved.Set("last", heads.lastPhoto);
+        saved.Set("worn", heads.worn);
+        saved.Set("list", SaveList(heads.photos));
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        Heads& heads = player.Of<Heads>();
+        heads.lastPhoto = static_cast<std::uint64_t>(saved.Integer("last"));
+        heads.worn = static_cast<std::uint64_t>(saved.Integer("worn"));
+        LoadList(saved["list"], heads.photos);
+    });
 
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
@@ -100,14 +127,11 @@ Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply)
     CSRoleBaseData& role = RoleOf(player);
     const auto photo = std::ranges::find(heads.photos, request.GID, &CSPhotoEntry::GID);
     const bool isOwned = request.HeadID == kFirstHead || std::ranges::count(heads.unlocked, request.HeadID);
-    if (request.HeadID == 0 ? photo == heads.photos.end() : !isOwned) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
+    if (request.HeadID == 0 ? photo == heads.photos.end() : !isOwned) return Refuse(reply.Result, Refusal::NotOwned);
     const bool isPhoto = request.HeadID == 0;
     heads.worn = isPhoto ? request.GID : 0;
     role.Head = static_cast<std::int32_t>(request.HeadID);
-    role.HeadSex = request.Sex;
+    role.HeadSex = request.HeadID == kFirstHead ? role.Sex : std::uint8_t{0};
     role.HeadURL = isPhoto ? photo->URL : "";
     role.PhotoUploadType = isPhoto ? photo->UploadType : 0;
     TellRole(player);
@@ -116,52 +140,36 @@ Answer head([](Player& player, const CSSetHeadReq& request, CSSetHeadRes& reply)
 });
 
 Answer headUnlock([](Player& player, const CSUnlockHeadReq& request, CSUnlockHeadRes& reply) {
-    // From 1002 on, in gold and diamonds.
-    static constexpr struct {
-        std::uint32_t gold, diamonds;
-    } kPrices[] = {{0, 0}, {100, 0}, {300, 0}, {600, 0}, {0, 20}, {0, 40}, {0, 60}};
-    constexpr std::uint64_t kFirst = 1002;
-    CSRoleBaseData& role = RoleOf(player);
     std::vector<std::uint32_t>& unlocked = player.Of<Heads>().unlocked;
-    const std::uint64_t number = request.HeadID - kFirst;
-    if (number >= std::size(kPrices) || std::ranges::count(unlocked, request.HeadID) != 0 ||
-        role.Gold < kPrices[number].gold || role.Diamond < kPrices[number].diamonds) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
-    role.Gold -= kPrices[number].gold;
-    role.Diamond -= kPrices[number].diamonds;
+    if (request.HeadID == kFirstHead || std::ranges::count(unlocked, request.HeadID)) return Refuse(reply.Result, Refusal::Owned);
+    const auto head = HeadConfigMgr::Instance().GetHeadCfg(ResBinUtil::Make64Key(static_cast<std::uint32_t>(request.HeadID), 0));
+    const Refusal why = !head || request.HeadID > UINT32_MAX ? Refusal::NotForSale
+                        : PayToUnlock(player, head->ActiveType, head->ActiveCondition.ArrConditionParam[0], head->ActiveCondition.ArrConditionParam[1]);
+    if (why != Refusal::None) return Refuse(reply.Result, why);
     unlocked.push_back(static_cast<std::uint32_t>(request.HeadID));
-    TellRole(player);
     TellHeads(player);
 });
 
 // The web half of an upload: its picture's name is its sum, as for all photos.
-struct Photos {
-    std::map<std::string, HttpAnswer> byName;
-};
-WebAnswer photoFile("/photos/upload", [](World& world, const HttpQuestion& question) {
+std::string PhotoFile(const std::string& name) { return engine::Paths::Data() + "/practice-photos/" + name; }
+WebAnswer photoFile("/photos/upload", [](World&, const HttpQuestion& question) {
     const std::size_t start = question.body.find("\r\n\r\n"), end = question.body.rfind("\r\n--");
-    if (start == std::string::npos || end < start + 4) return HttpAnswer{R"({"ret":1})"};
+    if (start == std::string::npos || end == std::string::npos || end < start + 4) return HttpAnswer{R"({"ret":1})"};
     const std::string picture = question.body.substr(start + 4, end - start - 4);
-    const bool isPng = picture.starts_with("\x89PNG");
-    const std::string name = engine::Md5(picture) + (isPng ? ".png" : ".jpg");
-    world.Of<Photos>().byName[name] = {picture, 200, isPng ? "image/png" : "image/jpeg"};
-    return HttpAnswer{R"({"ret":0,"data":{"file":"/)" + name + R"("}})"};
+    const std::string name = engine::Md5(picture) + (picture.starts_with("\x89PNG") ? ".png" : ".jpg");
+    const bool isKept = engine::WriteFile(PhotoFile(name), picture);
+    return HttpAnswer{isKept ? R"({"ret":0,"data":{"file":"/)" + name + R"("}})" : R"({"ret":1})"};
 });
-WebAnswer photoPicture("/photos/image/", [](World& world, const HttpQuestion& question) {
-    const auto& pictures = world.Of<Photos>().byName;
-    const auto found = pictures.find(question.path.substr(question.path.rfind('/') + 1));
-    return found == pictures.end() ? HttpAnswer{"", 404} : found->second;
+WebAnswer photoPicture("/photos/image/", [](World&, const HttpQuestion& question) {
+    const std::string name = engine::FileName(question.path);
+    const auto picture = engine::ReadFile(PhotoFile(name));
+    return picture ? HttpAnswer{*picture, 200, name.ends_with(".png") ? "image/png" : "image/jpeg"} : HttpAnswer{"", 404};
 });
 
 Answer photo([](Player& player, const CSUploadPhotoReq& request, CSUploadPhotoRes& reply) {
     constexpr std::size_t kMost = 5;
     Heads& heads = player.Of<Heads>();
-    if (heads.photos.size() == kMost) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
+    if (heads.photos.size() >= kMost) return Refuse(reply.Result, Refusal::AtMost, kMost);
     heads.photos.push_back(
         {.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
     TellHeads(player);
@@ -171,15 +179,14 @@ Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDelet
     Heads& heads = player.Of<Heads>();
     if (request.GID == heads.worn ||
         !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; }))
-        reply.Result.Ret = kTextRefused;
+        Refuse(reply.Result, Refusal::NotNow);
     TellHeads(player);
 });
 
 Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes& reply) {
-    if (!OwnsDecoration(player, request.DecorationID)) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
+    const auto decoration = HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(request.DecorationID));
+    if (!decoration || !OwnsDecoration(player, request.DecorationID)) return Refuse(reply.Result, Refusal::NotOwned);
+    if (decoration->DecorationType != static_cast<std::int32_t>(request.DecorationType)) return Refuse(reply.Result, Refusal::NotNow);
     WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
     TellRole(player);
     TellDecorations(player);
@@ -254,72 +261,27 @@ Answer charm([](Player& player, const CSGetPlayerGiftData& request) {
 });
 
 Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes& reply) {
-    if (CardOf(player.world, request.TargetUin).Uin == 0) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
-    Esteem& esteem = EsteemOf(player.world, request.TargetUin);
-    ++esteem.likes;
-    auto before =
-        std::ranges::find(esteem.likedBy, player.uin, [](const auto& record) { return record.RoleBaseData.Uin; });
-    CSLikeRecordEntry record{.RoleBaseData = PublicCard(player), .HisLikeCount = 1, .LikeTime = World::Now()};
-    if (before != esteem.likedBy.end()) {
-        record.HisLikeCount += before->HisLikeCount;
-        esteem.likedBy.erase(before);
-    }
-    esteem.likedBy.push_front(record);
-    if (esteem.likedBy.size() > kRecords) esteem.likedBy.pop_back();
+    if (CardOf(player.world, request.TargetUin).Uin == 0) return Refuse(reply.Result, Refusal::NoSuchPlayer);
+    Like(player.world, PublicCard(player), request.TargetUin);
     player.Send(Likes(player.world, request.TargetUin));
-    if (Player* liked = player.world.Find(request.TargetUin); liked && liked != &player)
-        liked->Send(Likes(player.world, liked->uin));
 });
 Answer likeRecord([](Player& player, const CSGetLikeRecordReq&, CSGetLikeRecordRes& reply) {
     for (const auto& record : EsteemOf(player.world, player.uin).likedBy) reply.RecordList[reply.RecordCnt++] = record;
 });
 
+// Those that the player has are given first.
 Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& reply) {
-    // By gift: what it is, its price in which money, and the charm it gives.
-    struct Gift {
-        std::uint32_t item, currency, price, charm;
-    };
-    static constexpr Gift kGifts[] = {{2001, 2, 10, 1},  {2002, 2, 30, 3},   {2003, 2, 100, 10}, {2004, 2, 300, 30},
-                                      {2005, 3, 10, 60}, {2006, 3, 30, 200}, {2007, 3, 100, 800}};
     constexpr std::uint32_t kMost = 999;
-    CSRoleBaseData& role = RoleOf(player);
-    const bool isKnown = CardOf(player.world, request.TargetUin).Uin != 0 &&
-        request.GiftID >= 1 && request.GiftID <= std::size(kGifts) && request.GiftCnt >= 1 && request.GiftCnt <= kMost;
-    const Gift chosen = isKnown ? kGifts[request.GiftID - 1] : Gift{};
-    std::uint32_t& money = chosen.currency == ResDef::CURRENCY_DIAMOND ? role.Diamond : role.Gold;
-    if (!isKnown || money < chosen.price * request.GiftCnt) {
-        reply.Result.Ret = kTextRefused;
-        return;
-    }
-    money -= chosen.price * request.GiftCnt;
-    TellRole(player);
-
-    Esteem& esteem = EsteemOf(player.world, request.TargetUin);
-    const std::uint32_t added = chosen.charm * request.GiftCnt;
-    esteem.charm += added;
-    esteem.charmToday = CharmToday(esteem) + added;
-    esteem.lastGift = World::Now();
-    esteem.gifts.push_front({.RoleBaseData = PublicCard(player),
-                             .ItemID = chosen.item,
-                             .ItemCnt = request.GiftCnt,
-                             .AddCharm = added,
-                             .ReceiveTime = World::Now()});
-    if (esteem.gifts.size() > kRecords) esteem.gifts.pop_back();
-    auto known = std::ranges::find(esteem.giftCounts, request.GiftID, &CSRoleGiftEntry::GiftID);
-    if (known == esteem.giftCounts.end())
-        esteem.giftCounts.push_back({.GiftID = request.GiftID, .ItemID = chosen.item, .GiftCnt = request.GiftCnt});
-    else
-        known->GiftCnt += request.GiftCnt;
-
+    const auto gift = FriendCfgMgr::Instance().GetGiftConfig(request.GiftID);
+    if (CardOf(player.world, request.TargetUin).Uin == 0) return Refuse(reply.Result, Refusal::NoSuchPlayer);
+    if (!gift) return Refuse(reply.Result, Refusal::NotForSale);
+    if (request.GiftCnt < 1 || request.GiftCnt > kMost) return Refuse(reply.Result, Refusal::AtMost, kMost);
+    const std::uint32_t owned = std::min(CountGoods(player, gift->ItemID), request.GiftCnt);
+    if (!Pay(player, static_cast<std::int32_t>(gift->CurrencyType), std::int64_t{gift->CurrencyCount} * (request.GiftCnt - owned)))
+        return Refuse(reply.Result, Refusal::TooExpensive);
+    TakeGoods(player, gift->ItemID, owned);
+    SendGift(player.world, PublicCard(player), request.TargetUin, request.GiftID, request.GiftCnt);
     player.Send(Charm(player.world, request.TargetUin));
-    if (Player* receiver = player.world.Find(request.TargetUin); receiver && receiver != &player) {
-        receiver->Send(Charm(player.world, receiver->uin));
-        receiver->Send(CSNotifyGiftReceiver{
-            .SenderUin = player.uin, .SenderName = role.RoleName, .ItemID = chosen.item, .ItemCnt = request.GiftCnt});
-    }
 });
 Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, CSGetReceiveGiftRecordRes& reply) {
     reply.TargetUin = request.Uin ? request.Uin : player.uin;
@@ -342,14 +304,47 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         CopyEqualFields(CSRoleBaseShowData::kRecord, villager, CSRoleBaseData::kRecord, &role);
         role.Level = static_cast<std::uint16_t>(villager->Level);
         role.Head = villager->Head;
-        role.Sign = "Every lantern lights a friend.";
+        role.Sign = Words{"Every lantern lights a friend."}.In(player.language);
         role.Credit = 100;
         role.BestDivisionID = villager->DivisionID;
         role.BestStar = villager->Star;
     } else {
-        reply.Result.Ret = kTextRefused;
+        Refuse(reply.Result, Refusal::NoSuchPlayer);
     }
 });
 
 }  // namespace
+
+void Like(World& world, const CSRoleBaseShowData& from, std::uint32_t to) {
+    Esteem& esteem = EsteemOf(world, to);
+    ++esteem.likes;
+    CSLikeRecordEntry record{.RoleBaseData = from, .HisLikeCount = 1, .LikeTime = World::Now()};
+    const auto before = std::ranges::find(esteem.likedBy, from.Uin, [](const auto& earlier) { return earlier.RoleBaseData.Uin; });
+    if (before != esteem.likedBy.end()) {
+        record.HisLikeCount += before->HisLikeCount;
+        esteem.likedBy.erase(before);
+    }
+    esteem.likedBy.push_front(record);
+    if (esteem.likedBy.size() > kRecords) esteem.likedBy.pop_back();
+    if (const Player* liked = world.Find(to); liked && to != from.Uin) liked->Send(Likes(world, to));
+}
+
+void SendGift(World& world, const CSRoleBaseShowData& from, std::uint32_t to, std::uint32_t gift, std::uint32_t count) {
+    const auto config = FriendCfgMgr::Instance().GetGiftConfig(gift);
+    Esteem& esteem = EsteemOf(world, to);
+    const std::uint32_t added = config->AddCharm * count;
+    esteem.charm += added;
+    esteem.charmToday = CharmToday(esteem) + added;
+    esteem.lastGift = World::Now();
+    esteem.gifts.push_front({.RoleBaseData = from, .ItemID = config->ItemID, .ItemCnt = count, .AddCharm = added, .ReceiveTime = World::Now()});
+    if (esteem.gifts.size() > kRecords) esteem.gifts.pop_back();
+    const auto known = std::ranges::find(esteem.giftCounts, gift, &CSRoleGiftEntry::GiftID);
+    if (known == esteem.giftCounts.end()) esteem.giftCounts.push_back({.GiftID = gift, .ItemID = config->ItemID, .GiftCnt = count});
+    else known->GiftCnt += count;
+    const Player* receiver = world.Find(to);
+    if (!receiver || to == from.Uin) return;
+    receiver->Send(Charm(world, to));
+    receiver->Send(CSNotifyGiftReceiver{.SenderUin = from.Uin, .SenderName = from.RoleName, .ItemID = config->ItemID, .ItemCnt = count});
+}
+
 }  // namespace server

@@ -1,17 +1,22 @@
 // The season with its divisions, rankings, medals, and the credit score's history.
 #include <algorithm>
+#include <deque>
 #include <map>
 
 #include "login/PlayerLevelConfigMgr.h"
 #include "protocol/Division.h"
 #include "protocol/Likes.h"
 #include "protocol/Ranking.h"
+#include "resources/CreditConfigMgr.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Career.h"
+#include "server/Esteem.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
 #include "server/Villagers.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -26,7 +31,7 @@ void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t it
         .AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
 }
 
-CSNotifySeasonAwardCfg Season() {
+CSNotifySeasonAwardCfg Season(std::int32_t language = 0) {
     constexpr const char* kNames[] = {"Clay", "Wood", "Copper", "Silver", "Gold", "Moonstone"};
     constexpr const char* kSteps[] = {"III", "II", "I"};
     constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
@@ -39,7 +44,7 @@ CSNotifySeasonAwardCfg Season() {
         division.DivisionID = static_cast<std::uint32_t>(id);
         division.StarNum = 3 + rank / 2;
         division.Icon = "division_" + std::to_string(rank + 1);
-        division.DivisionName = kNames[rank];
+        division.DivisionName = Words{kNames[rank]}.In(language);
         if (id < kDivisions) division.MinName = kSteps[(id - 1) % 3];
         Award(division, BOOTY_ITEM_TYPE_GOLD, 0, 100 * id);
         if (id > 3) Award(division, BOOTY_ITEM_TYPE_DIAMOND, 0, 5 * id);
@@ -49,11 +54,13 @@ CSNotifySeasonAwardCfg Season() {
     return season;
 }
 
-Greeting season([](Player& player) {
+void TellSeason(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
-    player.Send(Season());
-    player.Send(CSNotifySeasonAwardData{
-        .Star = role.Star, .DivisionID = role.DivisionID, .BestDivisionID = role.BestDivisionID});
+    player.Send(CSNotifySeasonAwardData{.Star = role.Star, .DivisionID = role.DivisionID, .BestDivisionID = role.BestDivisionID});
+}
+Greeting season([](Player& player) {
+    player.Send(Season(player.language));
+    TellSeason(player);
 });
 
 // ---- rankings of the players and the villagers
@@ -116,12 +123,74 @@ Answer medals([](Player& player, const CSMedalDataReq&, CSMedalDataRes& reply) {
             role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
 });
 
+struct Credit {
+    std::deque<CSCreditRecordEntry> records;  // the latest first
+    std::uint32_t day = 0, wonBack = 0;       // in that day
+    std::uint32_t since = 0;                  // the last hour that brought some back
+};
+const Lasting savedCredit(
+    "credit",
+    [](Player& player) {
+        const Credit& credit = player.Of<Credit>();
+        engine::Json saved;
+        saved.Set("records", SaveList(credit.records));
+        saved.Set("day", credit.day);
+        saved.Set("wonBack", credit.wonBack);
+        saved.Set("since", credit.since);
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        const auto number = [&](const char* name) { return static_cast<std::uint32_t>(saved.Integer(name)); };
+        Credit& credit = player.Of<Credit>();
+        credit = {.day = number("day"), .wonBack = number("wonBack"), .since = number("since")};
+        LoadList(saved["records"], credit.records);
+    });
+
+constexpr std::uint32_t kHour = 3600, kDay = 24 * kHour;
+std::int32_t CreditParam(ResDef::CreditFuncType type) { return static_cast<std::int32_t>(CreditConfigMgr::Instance().GetParamByFuncType(type)); }
+
+void TellCredit(Player& player) {
+    const Credit& credit = player.Of<Credit>();
+    player.Send(CSNotifyCreditData{.Credit = RoleOf(player).Credit, .TodayRecoverCredit = credit.day == World::Now() / kDay ? credit.wonBack : 0});
+}
+
+// What is won back has a limit each day.
+void ChangeCredit(Player& player, std::int32_t change, const char* reason) {
+    Credit& credit = player.Of<Credit>();
+    CSRoleBaseData& role = RoleOf(player);
+    if (const std::uint32_t today = World::Now() / kDay; std::exchange(credit.day, today) != today) credit.wonBack = 0;
+    if (change > 0) change = std::min(change, CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_REASON) - static_cast<std::int32_t>(credit.wonBack));
+    const std::int32_t before = role.Credit;
+    role.Credit = std::clamp(before + change, CreditParam(ResDef::CREDIT_FUNC_MIN_CREDIT), CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT));
+    if (role.Credit == before) return;
+    if (role.Credit > before) credit.wonBack += static_cast<std::uint32_t>(role.Credit - before);
+    credit.records.push_front({.AddTime = World::Now(), .CreditDiff = role.Credit - before, .ReasonDesc = reason});
+    if (credit.records.size() > CSGetCreditRecordRes().RecordList.size() - 1) credit.records.pop_back();
+    TellCredit(player);
+}
+
+// Without it the play buttons refuse.
+Greeting credit([](Player& player) {
+    Credit& credit = player.Of<Credit>();
+    const std::uint32_t hours = credit.since ? (World::Now() - credit.since) / kHour : 0;
+    credit.since = credit.since ? credit.since + hours * kHour : World::Now();
+    const std::int64_t back = std::int64_t{hours} * CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_HOUR);
+    if (back > 0) ChangeCredit(player, static_cast<std::int32_t>(std::min<std::int64_t>(back, CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT))), "Time heals");
+    TellCredit(player);
+});
+
 Answer creditHistory([](Player& player, const CSGetCreditRecordReq&, CSGetCreditRecordRes& reply) {
     const CSRoleBaseData& role = RoleOf(player);
-    reply.RecordCnt = 1;
-    reply.RecordList[0] = {
-        .AddTime = role.CreateTime, .CreditDiff = role.Credit, .ReasonDesc = "Everybody starts trusted"};
+    for (const CSCreditRecordEntry& record : player.Of<Credit>().records) reply.RecordList[reply.RecordCnt++] = record;
+    reply.RecordList[reply.RecordCnt++] = {
+        .AddTime = role.CreateTime, .CreditDiff = CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT), .ReasonDesc = "Everybody starts trusted"};
+    for (CSCreditRecordEntry& record : reply.UsedRecordList()) record.ReasonDesc = Words{record.ReasonDesc}.In(player.language);
 });
+
+// Of a match's type, its row in the table: normal, ranked, custom.
+ResDef::CreditFuncType ByMatch(ResDef::CreditFuncType normal, std::int32_t matchType) {
+    return static_cast<ResDef::CreditFuncType>(normal + (matchType == MatchTypeRank ? 1 : matchType == MatchTypeCustom ? 2 : 0));
+}
 
 // ---- what a match earns
 
@@ -176,7 +245,7 @@ const Lasting savedDeeds(
 
 // The first star comes with what the medal's text asks for, the next ones with five and ten times as much.
 std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
-    constexpr std::uint32_t kFirst[] = {1, 10, 100, 50, 10, 20};
+    constexpr std::uint32_t kFirst[] = {1, 10, 100, 50, 10, 10};
     const std::uint32_t first = kFirst[static_cast<std::size_t>(medal) - 1];
     return (count >= first) + (count >= 5 * first) + (count >= 10 * first);
 }
@@ -202,6 +271,27 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
         won.MedalList[static_cast<std::size_t>(won.MedalNum++)] = {entry->MedalID, entry->Star, entry->ActiveNum};
     }
     if (won.MedalNum) player.Send(won);
+}
+
+void LeaveMatchEarly(Player& player, std::int32_t matchType) {
+    ChangeCredit(player, -CreditParam(ByMatch(ResDef::CREDIT_FUNC_SUB_BY_MATCH_NORMAL, matchType)), "Left a match early");
+}
+
+// Somebody who played along likes the player; who has won gets a flower, too.
+static void Thank(Player& player, bool hasWon) {
+    constexpr double kLater = 15;  // back in the lobby
+    constexpr std::uint32_t kDaisy = 1;
+    const Room* match = player.world.Of<Rooms>().LastMatchOf(player.uin);
+    if (!match) return;
+    std::vector<std::uint32_t> villagers;
+    for (const CSRoomPlayerEntry& member : match->Members())
+        if (FindVillager(member.PlayerBaseData.Uin)) villagers.push_back(member.PlayerBaseData.Uin);
+    if (villagers.empty()) return;
+    const std::uint32_t chosen = villagers[World::Now() % villagers.size()];
+    player.world.After(kLater, [&player, chosen, hasWon] {
+        Like(player.world, *FindVillager(chosen), player.uin);
+        if (hasWon) SendGift(player.world, *FindVillager(chosen), player.uin, kDaisy, 1);
+    });
 }
 
 CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
@@ -230,7 +320,10 @@ CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
                         {Medal::Worker, result.tasks},
                         {Medal::Listener, result.meetings},
                         {Medal::Wolf, result.hasWon && result.isWolf}});
+    ChangeCredit(player, CreditParam(ByMatch(ResDef::CREDIT_FUNC_RECOVER_BY_MATCH_NORMAL, result.matchType)), "Played a match to its end");
     TellRole(player);
+    TellSeason(player);
+    Thank(player, result.hasWon);
     return earned;
 }
 

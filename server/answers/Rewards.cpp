@@ -10,13 +10,14 @@
 #include "server/Awards.h"
 #include "server/Greeting.h"
 #include "server/Membership.h"
+#include "server/Refusal.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20901436;
 constexpr std::uint32_t kDay = 86400;
 
 // ---- adverts
@@ -39,12 +40,31 @@ const std::vector<Advert>& Adverts() {
 
 struct Watched {
     std::map<std::int32_t, std::int32_t> times;  // by type
+    std::uint32_t day = 0;
 };
+std::map<std::int32_t, std::int32_t>& WatchedToday(Player& player) {
+    Watched& watched = player.Of<Watched>();
+    if (const std::uint32_t today = World::Now() / kDay; std::exchange(watched.day, today) != today) watched.times.clear();
+    return watched.times;
+}
+const Lasting savedAdverts(
+    "adverts",
+    [](Player& player) {
+        engine::Json saved;
+        saved.Set("day", player.Of<Watched>().day);
+        for (const Advert& advert : Adverts()) saved.Set(std::to_string(advert.type), player.Of<Watched>().times[advert.type]);
+        return saved;
+    },
+    [](Player& player, const engine::Json& saved) {
+        player.Of<Watched>().day = static_cast<std::uint32_t>(saved.Integer("day"));
+        for (const Advert& advert : Adverts())
+            player.Of<Watched>().times[advert.type] = static_cast<std::int32_t>(saved.Integer(std::to_string(advert.type)));
+    });
 
 void TellAdverts(Player& player) {
     CSNotifyAdData data;
     for (const Advert& advert : Adverts()) {
-        const std::int32_t times = player.Of<Watched>().times[advert.type];
+        const std::int32_t times = WatchedToday(player)[advert.type];
         data.AdTypeDataList[static_cast<std::size_t>(data.AdTypeCount++)] = {.AdType = advert.type, .WatchNum = times, .DailyWatchNum = times, .IsActive = 1};
     }
     player.Send(data);
@@ -59,7 +79,7 @@ Greeting adverts([](Player& player) {
         if (!advert.box) continue;
         const std::int32_t number = ++boxes.BoxCount;
         boxes.BoxCfgList[static_cast<std::size_t>(number - 1)] = {
-            .BoxID = number, .AdType = advert.type, .BoxName = advert.box, .IconName = advert.icon, .Quality = advert.quality, .BootyList = advert.awards};
+            .BoxID = number, .AdType = advert.type, .BoxName = Words{advert.box}.In(player.language), .IconName = advert.icon, .Quality = advert.quality, .BootyList = advert.awards};
     }
     player.Send(config);
     player.Send(boxes);
@@ -69,12 +89,10 @@ Greeting adverts([](Player& player) {
 Answer begin([](Player&, const CSBeginWatchAdReq&) {});
 Answer finish([](Player& player, const CSFinWatchAdReq& request, CSFinWatchAdRes& reply) {
     const auto advert = std::ranges::find(Adverts(), request.AdType, &Advert::type);
-    std::int32_t& times = player.Of<Watched>().times[request.AdType];
     const bool isMember = player.Of<Membership>().endTime > World::Now();
-    if (advert == Adverts().end() || times >= advert->most || (request.IsTeQuan && !isMember)) {
-        reply.Result.Ret = kTextNotNow;
-        return;
-    }
+    if (advert == Adverts().end() || (request.IsTeQuan && !isMember)) return Refuse(reply.Result, Refusal::NotNow);
+    std::int32_t& times = WatchedToday(player)[request.AdType];
+    if (times >= advert->most) return Refuse(reply.Result, Refusal::NotNow);
     if (++times % advert->each == 0) {
         Give(player, advert->awards);
         player.Send(CSNotifyWatchAd{.AdType = advert->type, .BootyList = advert->awards});
@@ -119,10 +137,7 @@ Greeting membership([](Player& player) {
 Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& reply) {
     Membership& membership = player.Of<Membership>();
     const std::uint32_t now = World::Now();
-    if (membership.endTime <= now || membership.lastAward / kDay == now / kDay) {
-        reply.Result.Ret = kTextNotNow;
-        return;
-    }
+    if (membership.endTime <= now || membership.lastAward / kDay == now / kDay) return Refuse(reply.Result, Refusal::NotNow);
     membership.lastAward = now;
     reply.BootyList = DailyAward();
     Give(player, reply.BootyList);
@@ -146,10 +161,7 @@ Greeting rating([](Player& player) {
 });
 Answer rated([](Player& player, const CSGetPingLunActAwardReq&, CSGetPingLunActAwardRes& reply) {
     std::int32_t& awardTime = player.Of<Rating>().awardTime;
-    if (awardTime) {
-        reply.Result.Ret = kTextNotNow;
-        return;
-    }
+    if (awardTime) return Refuse(reply.Result, Refusal::NotNow);
     awardTime = static_cast<std::int32_t>(World::Now());
     reply.BootyAwardList = RatingAward();
     Give(player, reply.BootyAwardList);

@@ -3,9 +3,11 @@
 
 #include <map>
 
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -18,6 +20,18 @@ struct Shared {
     std::map<std::int32_t, std::uint32_t> days;  // of the last reward, by occasion
 };
 
+const Lasting saved(
+    "shared",
+    [](Player& player) {
+        engine::Json json;
+        for (const auto& [type, day] : player.Of<Shared>().days) json.Set(std::to_string(type), day);
+        return json;
+    },
+    [](Player& player, const engine::Json& json) {
+        for (std::int32_t type = SHARE_TYPE_DIVISION_UP; type <= SHARE_TYPE_MEDAL; ++type)
+            player.Of<Shared>().days[type] = static_cast<std::uint32_t>(json.Integer(std::to_string(type)));
+    });
+
 CSNotifyShareConfigData Occasions(Player& player) {
     CSNotifyShareConfigData all;
     for (std::int32_t type = SHARE_TYPE_DIVISION_UP; type <= SHARE_TYPE_MEDAL; ++type) {
@@ -26,7 +40,7 @@ CSNotifyShareConfigData Occasions(Player& player) {
         entry.IsAwardToday = player.Of<Shared>().days[type] == World::Now() / kDay;
         entry.BootyList.AwardItemCnt = 1;
         entry.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
-        entry.Desc = "Share it and get " + std::to_string(kGold) + " coins";
+        entry.Desc = Words{"Share it and get {0} coins", {std::to_string(kGold)}}.In(player.language);
     }
     return all;
 }

@@ -19,8 +19,6 @@ namespace {
 using namespace net;
 using namespace ResDef;
 
-constexpr std::int32_t kTextRefused = 20901436;
-
 struct Offer {
     std::uint8_t shop;
     std::uint32_t goodsType, item;
@@ -38,7 +36,7 @@ constexpr Offer kOffers[] = {
     {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_CHAT_BUBBLE, 3303, CURRENCY_GOLD, 300},
     {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_HEAD_FRAME, 3301, CURRENCY_DIAMOND, 150},
     {SHOP_TYPE_DECORATION, SHOP_GOODS_TYPE_HEAD_FRAME, 3302, CURRENCY_GOLD, 400},
-    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_MATERIALS, 1101, CURRENCY_GOLD, 50},
+    {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_MATERIALS, 1101, CURRENCY_DIAMOND, 32},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1004, CURRENCY_GOLD, 0, 1},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1001, CURRENCY_DIAMOND, 100},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 1002, CURRENCY_GOLD, 200, 5},
@@ -119,14 +117,14 @@ Answer shop([](Player& player, const CSGetShopItemReq&, CSGetShopItemRes& reply)
 
 Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopItemRes& reply) {
     const auto index = static_cast<std::size_t>(request.ShopID - 1);
-    reply.Result.Ret = kTextRefused;
-    if (index >= std::size(kOffers) || request.ItemCount < 1 || request.ItemCount > kMostAtOnce) return;
+    if (index >= std::size(kOffers)) return Refuse(reply.Result, Refusal::NotForSale);
     const Offer& offer = kOffers[index];
     std::int32_t& bought = player.Of<Purchases>().bought[index];
-    if (IsOwnedOnce(offer.item) && (request.ItemCount > 1 || Owns(player, offer.item))) return;
-    if (offer.stock && bought + request.ItemCount > offer.stock) return;
-    if (!Pay(player, offer.currency, std::int64_t{offer.price} * request.ItemCount)) return;
-    reply.Result.Ret = 0;
+    if (Owns(player, offer.item)) return Refuse(reply.Result, Refusal::Owned);
+    const std::int32_t most = IsOwnedOnce(offer.item) ? 1 : offer.stock ? offer.stock - bought : kMostAtOnce;
+    if (most < 1) return Refuse(reply.Result, Refusal::SoldOut);
+    if (request.ItemCount < 1 || request.ItemCount > most) return Refuse(reply.Result, Refusal::AtMost, most);
+    if (!Pay(player, offer.currency, std::int64_t{offer.price} * request.ItemCount)) return Refuse(reply.Result, Refusal::TooExpensive);
     bought += request.ItemCount;
     GiveGoods(player, offer.item, static_cast<std::uint32_t>(request.ItemCount));
     reply.BootyList.AwardItemCnt = 1;

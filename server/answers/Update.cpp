@@ -5,7 +5,6 @@
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
 #include "server/WebAnswer.h"
-#include "server/Words.h"
 
 namespace server {
 
@@ -29,11 +28,7 @@ Json Describe(const World& world, const ClientPackage& package, const std::strin
     update.Set("update", kind);
     update.Set("version", package.Version());
     if (kind == kContent) update.Set("asseturl", Address(world, path));
-    if (kind == kProgram) {
-        constexpr std::int32_t kEnglish = 2;  // the client does not tell its language yet
-        update.Set("err", Words{"Version {0} of the game is out. Please install it.", {package.Program()}}.In(kEnglish));
-        update.Set("prog_url", Address(world, "/program.apk"));
-    }
+    if (kind == kProgram) update.Set("prog_url", Address(world, "/program.apk"));
     return update;
 }
 

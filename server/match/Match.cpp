@@ -44,7 +44,7 @@ private:
 }  // namespace
 
 Match::Match(World& world, std::uint32_t id, const Room& room)
-    : world(world), id(id), rules(world.Of<MatchRules>()), plan(room.MapID), settings(room.UserParam) {
+    : world(world), id(id), rules(world.Of<MatchRules>()), plan(room.MapID), settings(room.UserParam), matchType(room.MatchType) {
     const std::int32_t hero = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::PlayerDefaultResID);
     for (const CSRoomPlayerEntry& member : room.Members()) {
         auto avatar = std::make_unique<Avatar>();
@@ -108,6 +108,7 @@ void Match::Leave(Avatar& avatar) {
     if (std::exchange(avatar.hasLeft, true)) return;
     avatar.isOnMap = false;
     tasks.LetGo(avatar);
+    if (IsRunning() && avatar.player && !avatar.isDead) LeaveMatchEarly(*avatar.player, matchType);
     Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
     CSMapNotifyActorLeaveView view{.ActorCnt = 1};
     view.ActorGID[0] = avatar.gid;
@@ -220,11 +221,10 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
         data.DetailData.WolfData.TriggleEventNum = avatar->sabotages;
     }
     Tell(result);
-    const Room* room = world.Of<Rooms>().Match(id);
     for (const auto& avatar : avatars)
         if (avatar->player && !avatar->hasLeft)
             avatar->player->Send(FinishMatch(
-                *avatar->player, {.matchType = room ? room->MatchType : 0,
+                *avatar->player, {.matchType = matchType,
                                   .isWolf = avatar->IsWolf(),
                                   .hasWon = avatar->side == winner,
                                   .rightVotes = avatar->votesRight,

@@ -36,6 +36,7 @@ public:
     const MatchRules rules;
     const MapPlan plan;
     const net::CustomRoomUserParam settings;
+    const std::int32_t matchType;
 
     std::vector<std::unique_ptr<Avatar>> avatars;  // by seat
     Avatar* Find(std::uint32_t uin) const;

@@ -1,5 +1,7 @@
 #include "ActorNameTitle.h"
 
+#include "Battle.h"
+#include "BattleContext.h"
 #include "meeting/PlayerNameCard.h"
 #include "protocol/Battle.h"
 
@@ -7,6 +9,13 @@ void ActorNameTitle::OnStart() {
     AddEventListener<ActorEventType::BATTLE_SIDE_CHANGE>({this, &ActorNameTitle::OnBattleSideChanged});
     AddEventListener<ActorEventType::ActorVisibleChanged>({this, &ActorNameTitle::OnVisibleChanged});
     OnVisibleChanged();
+    RequestLoopLateUpdate();
+}
+
+void ActorNameTitle::OnLateUpdate() {
+    const auto battle = BattleContext::CurBattle();
+    if (!m_card || !battle) return;
+    m_card->Show(OwnActor()->OwnUin() == BattleContext::CtrlUin.Uin || battle->IsInSight(OwnActor()->VyxPosition()));
 }
 
 void ActorNameTitle::OnVisibleChanged() {

@@ -1,4 +1,4 @@
-// Keeps a name over a player who is seen: red for wolves that are known.
+// Keeps a name over a player whose feet are in sight, and always over the own one: red for wolves that are known.
 #pragma once
 #include "GameActor.h"
 
@@ -7,6 +7,7 @@ class PlayerNameCard;
 class ActorNameTitle : public ActorCmpt {
 public:
     void OnStart() override;
+    void OnLateUpdate() override;
     void OnDestroy() override;
 
 private:

@@ -1,6 +1,7 @@
 #include "Battle.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ActorEventHelper.h"
 #include "ActorManager.h"
@@ -87,6 +88,7 @@ void Battle::Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic)
     m_killMgr->OnEnterBattle();
     VyxUtil::CollectGC();
     DResources::UnloadUnusedAssets();
+    DebugSys::Instance().SetHeadText(engine::Format("{0}", room->m_roomId));
 }
 
 void Battle::Destroy() {
@@ -157,6 +159,8 @@ std::int32_t Battle::GetWolfCnt() const { return m_playerMgr->GetWolfCnt(); }
 void Battle::RefreshCtrlActorVisible() {
     if (m_logic) m_logic->RefreshCtrlActorVisible();
 }
+
+bool Battle::IsInSight(const VyxVector3& place) const { return m_light && m_light->IsInSight({place.x, place.y}); }
 
 void Battle::ReflashMeetingState() {
     for (std::uint32_t uin : GetSurvivePlayerUinList())
@@ -234,7 +238,7 @@ void Battle::HandleMapActorTransfer(CSMsgResult result, Msg<net::CSNotifyMapActo
     if (!actor) return;
     const net::CSMapTransform& place = msg->MoveData.CurTrans;
     actor->SetPositionFromSvr(place.Pos.x, place.Pos.y, place.Pos.z);
-    ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
+    if (std::isfinite(place.Forward.x) && std::isfinite(place.Forward.y)) ActorEventHelper::SendCtrlSetPlayerDir(actor, place.Forward.x, place.Forward.y);
 }
 
 void Battle::HandleNotifyPlayerClock(CSMsgResult result, Msg<net::CSNotifyPlayerClock> msg) {

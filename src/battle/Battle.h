@@ -76,6 +76,7 @@ public:
     std::int32_t GetWolfCnt() const;
 
     void RefreshCtrlActorVisible();
+    bool IsInSight(const VyxVector3& place) const;  // of the player, as the dark leaves it free
     void ReflashMeetingState();  // everybody stands still
 
 private:

@@ -12,11 +12,16 @@
 namespace {
 
 constexpr std::int32_t kTextBodyFound = 20530010, kTextUrgentMeeting = 20530012, kTextVoteProgress = 20530013, kTextVoteStarts = 20530014,
-                       kTextVoteOver = 20530015;
+                       kTextVoteOver = 20530015, kTextOutSoFar = 20901017;
 
 // The number of the player's seat, as a picture in the text.
 std::string SeatBadge(std::uint32_t uin) {
     return UICommonCfg::GetRichIconName(UICommonCfg::GetPlayerSort(BattleContext::CurBattle()->GetPlayerSortIdx(uin) + 1));
+}
+
+std::string BadgeAndName(std::uint32_t uin) {
+    const auto player = BattleContext::CurBattle()->GetRoomPlayerInfoByUin(uin);
+    return player ? engine::Format("{0} {1}", SeatBadge(uin), player->m_baseShowData.RoleName) : SeatBadge(uin);
 }
 
 template <class... Args>
@@ -68,10 +73,23 @@ void BattleChatMgr::AddSystemLine(std::string text, std::vector<std::uint32_t> b
 
 void BattleChatMgr::StartMeetingMessage(const net::CSNotifyBattleMeeting& notify) {
     if (!BattleContext::CurBattle()) return;
+    TellWhoIsOut(static_cast<std::uint32_t>(notify.DiedUin));
     if (notify.MeetingType == net::CS_BATTLE_MEETING_TYPE_URGENT)
-        return AddSystemLine(Text(kTextUrgentMeeting, SeatBadge(notify.SponsorsUin)), {notify.SponsorsUin});
+        return AddSystemLine(Text(kTextUrgentMeeting, BadgeAndName(notify.SponsorsUin)), {notify.SponsorsUin});
     const auto died = static_cast<std::uint32_t>(notify.DiedUin);
-    AddSystemLine(Text(kTextBodyFound, SeatBadge(notify.SponsorsUin), SeatBadge(died)), {notify.SponsorsUin, died});
+    AddSystemLine(Text(kTextBodyFound, BadgeAndName(notify.SponsorsUin), BadgeAndName(died)), {notify.SponsorsUin, died});
+}
+
+// More may have fallen than the one who was found.
+void BattleChatMgr::TellWhoIsOut(std::uint32_t found) {
+    std::string names;
+    std::vector<std::uint32_t> out;
+    for (const auto& player : BattleContext::CurBattle()->GetAllRoomPlayerInfo()) {
+        if (!player->m_isDead || player->m_uin.Uin == found) continue;
+        names += (names.empty() ? "" : ", ") + BadgeAndName(player->m_uin.Uin);
+        out.push_back(player->m_uin.Uin);
+    }
+    if (!out.empty()) AddSystemLine(Text(kTextOutSoFar, names), out);
 }
 
 void BattleChatMgr::VoteProgress(const std::vector<std::uint32_t>& voters, std::int32_t leftNum) {

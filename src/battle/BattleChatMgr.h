@@ -36,6 +36,7 @@ public:
 private:
     void NotifyBattleChat(CSMsgResult result, std::shared_ptr<const net::CSNotifyBattleChat> msg);
     void BattleChatRes(CSMsgResult result, std::shared_ptr<const net::CSBattleChatRes> msg);
+    void TellWhoIsOut(std::uint32_t found);
     void AddSystemLine(std::string text, std::vector<std::uint32_t> badges = {});
 
     std::map<std::int32_t, Lines> m_chatDataDic;

@@ -8,6 +8,7 @@ class BattleLight : public engine::Ending {
 public:
     void OnEnterBattle();
     void OnLeaveBattle();
+    bool IsInSight(engine::Vec2 place) const;
     void MarkDirty(bool /*forceRebuild*/) { m_dirty = true; }
 
 private:

@@ -76,3 +76,14 @@ void BattleLightUtil::RebuildLightMesh(Vec2 origin, float distance, float offset
     for (std::uint32_t i = 1; i <= count; ++i)
         for (std::uint32_t index : {0u, i, i % count + 1}) mesh.indices.push_back(index);
 }
+
+bool BattleLightUtil::Covers(const engine::Mesh& mesh, Vec2 place) {
+    const auto side = [place](Vec2 from, Vec2 to) { return (to.x - from.x) * (place.y - from.y) - (to.y - from.y) * (place.x - from.x); };
+    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+        const Vec2 a = mesh.vertices[mesh.indices[i]].position.Flat(), b = mesh.vertices[mesh.indices[i + 1]].position.Flat(),
+                   c = mesh.vertices[mesh.indices[i + 2]].position.Flat();
+        const float ab = side(a, b), bc = side(b, c), ca = side(c, a);
+        if ((ab >= 0 && bc >= 0 && ca >= 0) || (ab <= 0 && bc <= 0 && ca <= 0)) return true;
+    }
+    return false;
+}

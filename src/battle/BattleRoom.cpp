@@ -118,6 +118,7 @@ void BattleRoom::OnBattleConnectFailed(std::int32_t errCode, bool /*reconnect*/)
     if (m_status != StatusConnect) return;
     SetStatus(StatusInit);
     if (m_retryConnectCount > 1) {
+        GameEvent::Get<ICommUI>()->CloseLoadingUI();
         UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(kTextTryAgain, errCode, {this, &BattleRoom::OnRetryLoginBattle},
                                                                    {this, &BattleRoom::OnCancelRelogin});
         return;
@@ -128,8 +129,10 @@ void BattleRoom::OnBattleConnectFailed(std::int32_t errCode, bool /*reconnect*/)
 }
 
 void BattleRoom::OnUpdate() {
-    constexpr float kLoginSeconds = 10;
-    if (m_status != StatusConnect || GameTime::time <= m_statusTime + kLoginSeconds) return;
+    constexpr float kLoginSeconds = 10, kEnterSeconds = 30;
+    const bool isLate = (m_status == StatusConnect && GameTime::time > m_statusTime + kLoginSeconds) ||
+                        (m_status == StatusWaitSvrEnterScene && GameTime::time > m_statusTime + kEnterSeconds);
+    if (!isLate) return;
     BattleSys::Instance().LeaveRoom();
     UISys::Mgr().ShowTipMsg(kTextNotReached);
     DLogger::Error("Battle Client login timeout");
@@ -205,6 +208,7 @@ void BattleRoom::HandleLogoutRoomRes(CSMsgResult result, Msg<net::CSLogoutRoomRe
     constexpr std::int32_t kMayRejoin = 2, kLeft = 6, kMatchOver = 16;
     if (result != CSMsgResult::NoError) return;
     SetStatus(StatusWaitLeave);
+    GameEvent::Get<ICommUI>()->CloseLoadingUI();
     DLogger::Warning("logout room resout reason: {0}", msg->GameReason);
     const engine::Handler<> leave(&BattleSys::Instance(), &BattleSys::LeaveRoom);
     if (msg->GameReason == kMayRejoin) {

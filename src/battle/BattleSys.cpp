@@ -26,6 +26,7 @@ void BattleSys::StartEnterRoom(const net::BattleRoomInfo& roomInfo, BattleRoom::
     if (m_battleRoom) LeaveRoom();
     RealTimeTalkMgr::Instance().TeamRoomLeave();
     FriendMgr::Instance().ForgetBattleEndBooty();  // the next result is not that of the last match
+    GameEvent::Get<ICommUI>()->ShowLoadingUI({});
     m_battleRoom = engine::Make<BattleRoom>();
     m_battleRoom->Create();
     m_battleRoom->StartConnectBattle(roomInfo, std::move(debugParam));
@@ -41,6 +42,7 @@ void BattleSys::StartTestBattle(std::uint32_t roomId, BattleRoom::DebugParam deb
 void BattleSys::LeaveRoom() {
     if (engine::Own<BattleRoom> room = std::move(m_battleRoom)) room->Destroy();
     RealTimeTalkMgr::Instance().OnSceneLeave();
+    GameEvent::Get<ICommUI>()->CloseLoadingUI();
     if (!SceneSys::Instance().ChangeToHomeScene()) return;
     UISys::Mgr().CloseAllWindow(false);
     GameEvent::Get<ICommUI>()->ShowGameMainUI();

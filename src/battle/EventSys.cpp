@@ -66,7 +66,10 @@ std::int32_t EventSys::GetUrgentEventEndTime(std::int32_t eventID) const {
 }
 std::int32_t EventSys::GetCDEndTime(std::int32_t eventID) const {
     const auto data = GetEventData(eventID);
-    return data ? data->CDEndTime : 0;
+    if (!data) return 0;
+    // A shut door holds the great ones up for a while.
+    const std::int64_t busy = InBusyTime(eventID) ? std::int64_t{m_lastCloseDoorTime} + data->SelfCfg->TriggleLimitTime + 1 : 0;
+    return static_cast<std::int32_t>(std::max<std::int64_t>(data->CDEndTime, busy));
 }
 bool EventSys::IsInUrgentEvent(std::int32_t subType) const {
     return std::ranges::any_of(m_eventDatas, [=](const auto& entry) {
@@ -85,13 +88,19 @@ bool EventSys::InBusyTime(std::int32_t eventID) const {
 }
 
 bool EventSys::CheckCanOperate(std::int32_t eventID, bool showTips) const {
-    constexpr std::int32_t kTextLeaveVentFirst = 20100017;
+    constexpr std::int32_t kTextLeaveVentFirst = 20100017, kTextNotReady = 20100008;
     const auto self = BattleContext::CtrlActor();
     if (!self) return false;
     if (self->IsInPipeline()) {
         if (showTips) UISys::Mgr().ShowTipMsg(kTextLeaveVentFirst);
         return false;
     }
+    const bool can = IsReady(eventID);
+    if (!can && showTips) UISys::Mgr().ShowTipMsg(kTextNotReady);
+    return can;
+}
+
+bool EventSys::IsReady(std::int32_t eventID) const {
     const auto data = GetEventData(eventID);
     if (!data || HaveUrgentEventTriggle()) return false;
     if (data->IsUrgent()) return !HaveUrgentEventInCD() && !InBusyTime(eventID);

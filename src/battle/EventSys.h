@@ -28,6 +28,7 @@ public:
     // Doors have just been closed: too soon for an urgent event.
     bool InBusyTime(std::int32_t eventID) const;
     bool CheckCanOperate(std::int32_t eventID, bool showTips) const;
+    bool IsReady(std::int32_t eventID) const;
     // Of what the player sees.
     float GetVisionScale() const;
 

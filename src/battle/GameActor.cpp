@@ -46,9 +46,10 @@ void GameActor::UpdateBaseCsData(const Record& record) {
 
 void GameActor::InitModel(const Record& record) {
     const net::CSMapTransform& at = record.MoveData.CurTrans;
+    const float x = std::isfinite(at.Pos.x) ? at.Pos.x : 0, y = std::isfinite(at.Pos.y) ? at.Pos.y : 0;
     m_goModel = engine::Node::Create("GameActor", BattleContext::TransBattleRoot());
-    m_goModel->SetLocalPosition({at.Pos.x, at.Pos.y, 0});
-    SetVyxPosition(at.Pos.x, at.Pos.y, 0);
+    m_goModel->SetLocalPosition({x, y, 0});
+    SetVyxPosition(x, y, 0);
     m_vyxForward = OnlinePackUtil::NetConvDir(at.Forward);
     if (GetActorType() != ActorType::eNpc) VyxUtil::SetLayer(m_goModel, GameLayer::PlayerLayer);
     ActorManager::Instance().BindGameActorGo(this, m_goModel);
@@ -64,7 +65,7 @@ bool GameActor::EnterMap() {
     m_configData.m_capusHeight = model->CapsuleHeight;
     m_runData.m_moveSpeed = BattleConfig::MoveSpeed;
     OnEnterMap();
-    AddCmpt<ShaderSelector>()->Init(false);
+    AddCmpt<ShaderSelector>()->Init(m_ownUin != 0 && m_ownUin == BattleContext::CtrlUin.Uin);  // a wall that the player touches cuts nothing off him
     if (m_display->Is2DDisplay()) m_goModel->SetForward({0, 0, 1});
     const auto battle = BattleContext::CurBattle();
     if (GetActorType() == ActorType::eGamePlayer && battle && battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_WAIT_PLAYER)

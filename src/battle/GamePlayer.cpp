@@ -50,6 +50,7 @@ void GamePlayer::OnRefreshModel() {
     const std::int32_t living = HeroConfigMgr::GetHeroModelIDByCfg(m_baseConfig, Sex);
     const std::int32_t model = m_baseConfig && IsDead() ? m_baseConfig->DeadModelId : living;
     Display()->DisplayInfo().SetPlayerDisplay(static_cast<std::uint32_t>(model));
+    Display()->SetModelDirty(ModelType::ShadowModelType);  // ghosts cast none
 }
 
 // Made while it hides in a vent.
@@ -74,9 +75,11 @@ void GamePlayer::OnStateChanged(ActorStateID oldState, ActorStateID) {
 }
 
 void GamePlayer::OnUpdateCsData(const Record& record) {
-    const bool wasDead = IsDead();
+    const bool wasDead = IsDead(), wasInVent = IsInPipeline();
     TakeRunData(record);
     if (IsDead() != wasDead) OnRefreshModel();
+    if (IsInPipeline() != wasInVent)  // it went in or out while nobody told
+        ActorEventHelper::SendActorStateChange(this, wasInVent ? ActorStateEvent::Actor_ComeOutPipeline : ActorStateEvent::Actor_UsePipeline);
     const net::CSMapVector3& at = record.MoveData.CurTrans.Pos;
     SetPositionFromSvr(at.x, at.y, 0);
     ActorEventHelper::SendCtrlSetPlayerDir(this, VyxForward().x, VyxForward().y);

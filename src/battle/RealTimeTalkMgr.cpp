@@ -40,6 +40,8 @@ void RealTimeTalkMgr::Init() {
     DVoiceTalk::SetEventCallback({this, &RealTimeTalkMgr::OnEvent});
 }
 
+bool RealTimeTalkMgr::HasVoiceRooms() { return DVoiceTalk::IsAvailable(); }
+
 void RealTimeTalkMgr::LeaveRoom() {
     m_curOnlyRoomId = 0;
     DVoiceTalk::LeaveAllChannel();

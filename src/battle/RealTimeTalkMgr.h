@@ -19,6 +19,7 @@ public:
     void CheckOnCtrlActorDie();
     void OnCtrlActorDie() { JoinRoom(TalkRoomType::WatchRoom); }
     void TeamRoomEnter(std::uint64_t roomId);
+    static bool HasVoiceRooms();  // on this phone
     void TeamRoomLeave() { LeaveRoom(); }
     void LeaveRoom();
     // Rooms joined before stay joined; the microphone speaks to the one joined last.

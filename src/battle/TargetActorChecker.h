@@ -9,6 +9,7 @@ public:
     void OnLeaveBattle();
 
     engine::Ref<GameActor> GetTargetNpc() const { return m_targetNpcActor; }
+    engine::Ref<GameActor> GetKillActor() const { return m_targetKillActor; }
     engine::Ref<GameActor> GetReportActor() const { return m_targetReportActor; }
 
 private:

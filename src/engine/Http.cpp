@@ -52,6 +52,7 @@ public:
     }
     CURLM* const multi;
     bool moved = false;
+    std::string language;
 
 private:
     Transfers() : multi((curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init())) {
@@ -99,6 +100,7 @@ Transfer::Transfer(HttpRequest& request, const std::string& url, bool keepsBody)
     curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, &Transfer::Move);
     curl_easy_setopt(easy, CURLOPT_XFERINFODATA, this);
     curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);
+    if (!Transfers::Instance().language.empty()) AddHeader("Accept-Language: " + Transfers::Instance().language);
     // A server on this machine is no business of the environment's proxy.
     if (StartsWithAny(url, {"http://127.0.0.1", "http://localhost"})) curl_easy_setopt(easy, CURLOPT_PROXY, "");
 }
@@ -209,6 +211,7 @@ HttpHandle HttpRequest::Start(std::string_view url, const HttpForm* form, const 
     return request;
 }
 
+void HttpRequest::SetLanguage(std::string_view code) { Transfers::Instance().language = code; }
 HttpHandle HttpRequest::Get(std::string_view url) { return Start(url, nullptr, nullptr, -1); }
 HttpHandle HttpRequest::Post(std::string_view url, const HttpForm& form) { return Start(url, &form, nullptr, -1); }
 HttpHandle HttpRequest::Post(std::string_view url, const HttpBody& body) { return Start(url, nullptr, &body, -1); }

@@ -26,6 +26,8 @@ using HttpHandle = std::shared_ptr<HttpRequest>;
 
 class HttpRequest {
 public:
+    // What services are asked to write in, such as "zh-Hant"; none are asked at first.
+    static void SetLanguage(std::string_view code);
     // "file://…" and "jar:file://…!/…" addresses are answered from the disk and from packages, before this returns.
     static HttpHandle Get(std::string_view url);
     static HttpHandle Post(std::string_view url, const HttpForm& form);

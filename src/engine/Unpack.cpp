@@ -107,6 +107,7 @@ bool WriteSevenZip(const std::string& path, const std::map<std::string, std::str
     Archive to(archive_write_new());
     std::string aside = path + ".new";
     bool good = MakeFolder(FolderOf(path)) && archive_write_set_format_7zip(to.get()) == ARCHIVE_OK &&
+                archive_write_set_options(to.get(), "compression-level=1") == ARCHIVE_OK &&  // players wait for it
                 archive_write_open_filename(to.get(), aside.c_str()) == ARCHIVE_OK;
     for (const auto& [name, bytes] : files) {
         std::unique_ptr<archive_entry, Free> entry(archive_entry_new());

@@ -87,7 +87,7 @@ std::shared_ptr<AuthAccountObject> AccountAuthMgr::ParseAuthResult(const std::st
     result->createtime = engine::NumberOrZero<std::uint32_t>(TextOf((*answer)["createtime"]));
     result->isbind = answer->Integer("is_bind_guest") == 1;
     result->regionid = static_cast<std::int32_t>(answer->Integer("regionid"));
-    engine::LogError("uin is " + std::to_string(result->uin));
+    engine::LogPlain("uin is " + std::to_string(result->uin));
     return result;
 }
 

@@ -2,6 +2,8 @@
 
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
+#include "battle/BattleContext.h"
+#include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
@@ -34,9 +36,12 @@ void GameWorldTip::AddMessage(Message msg) {
         return;
     }
     m_tfTipPanel->SetActive(true);
-    m_msgQueue.push_back(std::move(msg));
+    m_msgQueue.push_back({std::move(msg), static_cast<bool>(BattleContext::CurBattle())});
     if (!IsScrolling()) m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
+
+bool GameWorldTip::IsHeldBack(const News& news) { return !news.inMatch && BattleContext::CurBattle(); }
+std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 
 // ---- effects
 
@@ -78,18 +83,25 @@ engine::Routine GameWorldTip::Scrolling() {
     constexpr float kSpeed = 150, kPanel = 490;
     constexpr int kLoops = 2;
     while (!m_msgQueue.empty()) {
-        const Message msg = m_msgQueue.front();
-        m_msgQueue.pop_front();
-        const Ref<Node> moving = LayOut(*msg);
+        if (Next() == m_msgQueue.end()) {
+            m_tfTipPanel->SetActive(false);
+            co_await engine::Until([this] { return Next() != m_msgQueue.end(); });
+            m_tfTipPanel->SetActive(true);
+        }
+        const News news = *Next();
+        m_msgQueue.erase(Next());
+        const Ref<Node> moving = LayOut(*news.msg);
         const float width = moving ? moving->Width() : 0;
         if (width <= 0) continue;
         const float begin = (width + kPanel) / 2, seconds = (width + 2 * begin) / kSpeed;
-        for (int loop = 0; loop < kLoops; ++loop) {
+        for (int loop = 0; loop < kLoops && !IsHeldBack(news); ++loop) {
             moving->SetLocalPosition({begin, moving->LocalPosition().y, moving->LocalPosition().z});
             engine::Tween::Cancel(m_tweenId);
             m_tweenId = engine::Tween::MoveLocalX(moving, -begin, seconds).Id();
-            co_await engine::Seconds(seconds);
+            const float end = GameTime::time + seconds;
+            co_await engine::Until([end, news] { return GameTime::time >= end || IsHeldBack(news); });
         }
+        if (IsHeldBack(news)) m_msgQueue.push_front(news);
         co_await engine::NextFrame();
     }
     Close();

@@ -29,6 +29,14 @@ protected:
     void OnDestroy() override;
 
 private:
+    struct News {
+        Message msg;
+        bool inMatch;  // it came in a match, for its players
+    };
+    // What came before a match waits until that is over.
+    static bool IsHeldBack(const News& news);
+    std::deque<News>::iterator Next();
+
     void ShowExtraInfo(const net::CSBroadcastNotifyRes& res);
     void PlayEffect(std::int32_t effectId);
     void DelayAutoClose();
@@ -43,7 +51,7 @@ private:
     Ref<Node> m_tfTipPanel, m_hlayHeadTip, m_tfHeadIcon1, m_tfHeadIcon2, m_tfEff;
     Ref<Label> m_textTip, m_textTip1, m_textTip2, m_textTip3;
     GameRoutine m_cortScrolling;
-    std::deque<Message> m_msgQueue;
+    std::deque<News> m_msgQueue;
     std::int32_t m_tweenId = -1;
     Ref<Node> m_goEff;
     Ref<UIEffectSortingLayer> m_sortingLayer;

@@ -86,13 +86,25 @@ void BattleMainUI::BindMemberProperty() {
     m_waitPlayer = CreateWidgetByType<BattleWaitPlayerUI>(m_tfWait, false);
     m_identityCard = CreateWidgetByType<UniversalIndentityCardUI>(m_tfIdentityCard, false);
     m_playerQuit = CreateWidgetByType<BattlePlayerQuitUI>(m_tfQuitTips, false);
-    CreateWidget<BattleMainUIForceArrowPage>("m_itemForceTipArrowPage");
+    const auto taskArrows = CreateWidget<BattleMainUIForceArrowPage>("m_itemForceTipArrowPage");
     m_pipelineArrowPage = CreateWidget<BattleMainUIPipelineArrowPage>("m_itemPipelineArrowPage");
     RefreshMinimapType();
     m_sabotageBtn = CreateWidgetByType<BattleMainSabotageBtn>(m_tfSabotage);
+    taskArrows->SetKeepClear(PartsToKeepClear());
     m_btnGM->Owner().SetActive(engine::Phone::Instance().developer && !VyxPlatform::IsPcOrEditorPlatform() && !DVyxLib::IsSDKVersion());
     m_textHint->Owner().SetActive(false);
     m_textKickCountDown->Owner().SetActive(false);
+}
+
+std::vector<UIBase::Ref<engine::Node>> BattleMainUI::PartsToKeepClear() const {
+    std::vector<Ref<Node>> parts;
+    for (const char* path : {"m_btnMiniMap", "m_textArea", "m_btnQuit", "m_btnGM", "m_btnUse", "m_btnReport", "m_btnKill", "m_rectTouch/TouchMove/TouchBG",
+                             "m_tfSabotage/BattleMainSabotageBtn/m_btnOpen", "m_tfSabotage/BattleMainSabotageBtn/m_goEventList",
+                             "m_tfTask/BattleTaskUI/m_rectProgressBkg", "m_tfTask/BattleTaskUI/m_btnDetails",
+                             "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_goMainTaskInfo",
+                             "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectNormalTasks"})
+        parts.push_back(FindChild(path));
+    return parts;
 }
 
 void BattleMainUI::RegisterEvent() {
@@ -112,14 +124,15 @@ void BattleMainUI::RegisterEvent() {
 }
 
 void BattleMainUI::OnCreate() {
-    RefreshUseBtn(nullptr);
-    RefreshKillBtn(false);
-    RefreshReportBtn(false);
+    const auto battle = BattleContext::CurBattle();
+    // After a reconnect the player may stand beside something already; only changes are told.
+    RefreshUseBtn(battle ? battle->TargetActorChecker().GetTargetNpc() : nullptr);
+    RefreshKillBtn(battle && battle->TargetActorChecker().GetKillActor());
+    RefreshReportBtn(battle && battle->TargetActorChecker().GetReportActor());
     RefreshKillBtnState();
     RefreshWaitPlayerUI();
     RefreshSabotageBtnState();
     OnCtrlActorChanged();
-    const auto battle = BattleContext::CurBattle();
     m_curMapID = battle ? battle->GetMapID() : 0;
     GameTimerMgr::Instance().CreateLoopTimer(m_areaNameTimer, "areaName", 0.1f, {this, &BattleMainUI::UpdateAreaName});
 }
@@ -145,8 +158,10 @@ void BattleMainUI::OnIntractTargetChg(Ref<GameActor> actor, TargetType type) {
 }
 
 void BattleMainUI::RefreshUseBtn(Ref<GameActor> target) {
+    m_useTarget = target;
     const auto npc = dynamic_cast<const GameNpc*>(target.Get());
-    DSpriteHelper::SetSprite(m_use.icon, npc ? npc->GetNpcInteractIcon() : "zjm_anniu_fangdajing");
+    const bool leavesVent = npc && npc->GetNpcFuncType() == ResDef::SwapFunc && m_pipelineArrowPage->Visible();
+    DSpriteHelper::SetSprite(m_use.icon, leavesVent ? "leave_vent" : npc ? npc->GetNpcInteractIcon() : "zjm_anniu_fangdajing");
     m_use.icon->SetAlpha(npc ? 1 : kIdleAlpha);
     DSpriteHelper::SetSprite(m_use.background, npc && npc->GetNpcFuncType() == ResDef::SwapFunc ? "zjm_anniu_hongse" : "zjm_anniu_lanse");
     m_use.background->SetEnabled(npc != nullptr);
@@ -177,11 +192,10 @@ void BattleMainUI::RefreshKillBtnState() {
     m_kill.button->Owner().SetActive(IsWolf(BattleContext::CtrlActor()) && !m_needHideKillBtn);
 }
 void BattleMainUI::RefreshSabotageBtnState() {
-    if (m_sabotageBtn) m_sabotageBtn->Show(IsWolf(BattleContext::CtrlActor()) && !m_needHideSabotageBtn);
+    if (m_sabotageBtn) m_sabotageBtn->Show(IsWolf(BattleContext::CtrlActor()) && !m_needHideSabotageBtn && !m_pipelineArrowPage->Visible());
 }
 void BattleMainUI::RefreshQuitBtnState() {
-    const auto self = BattleContext::CtrlActor();
-    m_btnQuit->Owner().SetActive(self && self->IsDead() && !m_needHideQuitBtn);
+    m_btnQuit->Owner().SetActive(BattleContext::CtrlActor() && !m_needHideQuitBtn && !m_waitPlayer->Visible());
 }
 
 void BattleMainUI::OnClickUseBtn() {
@@ -216,7 +230,14 @@ void BattleMainUI::OnCtrlActorChanged() {
     const auto self = BattleContext::CtrlActor();
     const bool isInVent = self && !self->IsActorPipleVisible();
     if (isInVent) m_pipelineArrowPage->SetCurPipeNpcID(self->CurrentPipeNpcId());
-    m_pipelineArrowPage->Show(isInVent);
+    ShowVentArrows(isInVent);
+}
+
+// They lead over the place of the sabotage buttons.
+void BattleMainUI::ShowVentArrows(bool show) {
+    m_pipelineArrowPage->Show(show);
+    RefreshSabotageBtnState();
+    RefreshUseBtn(m_useTarget);
 }
 
 void BattleMainUI::OnCtrlActorDie() {
@@ -225,10 +246,10 @@ void BattleMainUI::OnCtrlActorDie() {
 }
 
 void BattleMainUI::OnUsePipeline(bool isEnter, std::int32_t npcID) {
-    m_pipelineArrowPage->Show(isEnter);
+    ShowVentArrows(isEnter);
     if (isEnter) m_pipelineArrowPage->SetCurPipeNpcID(npcID);
 }
-void BattleMainUI::OnMeetingEve(std::int32_t, std::int32_t) { m_pipelineArrowPage->Show(false); }
+void BattleMainUI::OnMeetingEve(std::int32_t, std::int32_t) { ShowVentArrows(false); }
 
 void BattleMainUI::ShowHint(bool show) {
     m_showHits = show;
@@ -272,6 +293,7 @@ void BattleMainUI::RefreshWaitPlayerUI() {
     const bool isWaiting = status == net::CS_ROOM_STATUS_WAIT_PLAYER;
     m_waitPlayer->Show(isWaiting);
     if (isWaiting) m_waitPlayer->RefreshLeftTime();
+    RefreshQuitBtnState();
     m_taskUI->Show(!isWaiting);
     m_btnMiniMap->Owner().SetActive(!isWaiting);
     if (MatchSys::Instance().IsNormalRoom() || MatchSys::Instance().IsCustomRoom()) {

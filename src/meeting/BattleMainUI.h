@@ -51,6 +51,7 @@ private:
     void UpdateAreaName();
     void ShowHint(bool show);
     void CheckPlayerState();
+    std::vector<Ref<Node>> PartsToKeepClear() const;
     void OnTaskDataChange();
     bool IsCurrentActorTaskFinish() const;
 
@@ -60,6 +61,7 @@ private:
     void OnMeetingEve(std::int32_t type, std::int32_t diedUin);
     void OnUsePipeline(bool isEnter, std::int32_t npcID);
     void OnCtrlActorChanged();
+    void ShowVentArrows(bool show);
     void OnBattlePlayerDataChg();
     void OnKillCDChange() { RefreshKillBtn(m_haveKillTarget); }
     void OnCtrlActorDie();
@@ -74,6 +76,7 @@ private:
     void OnClickGMBtn();
 
     ActionButton m_use, m_report, m_kill;
+    Ref<GameActor> m_useTarget;
     Ref<Button> m_btnMiniMap, m_btnQuit, m_btnGM;
     Ref<Node> m_goKillCD, m_tfMap, m_tfTask, m_tfWait, m_tfIdentityCard, m_tfQuitTips, m_tfSabotage;
     Ref<Label> m_textKillCD, m_textHint, m_textArea, m_textKickCountDown;

@@ -1,10 +1,12 @@
 #include "BattleMainUIForceArrowPage.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/ActorManager.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
+#include "core/GameTimerMgr.h"
 #include "events/IBattleUI.h"
 #include "events/ITaskLogicEvent.h"
 #include "protocol/Battle.h"
@@ -15,8 +17,26 @@ void BattleMainUIForceArrowPage::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::OnBattlePlayerDataChg, {this, &BattleMainUIForceArrowPage::CheckArrowState});
 }
 void BattleMainUIForceArrowPage::OnCreate() {
+    constexpr float kSeconds = 0.5f;
     m_itemArrow->SetActive(false);
     CheckArrowState();
+    GameTimerMgr::Instance().CreateLoopTimer(m_nearestTimer, "BattleMainUIForceArrowPage", kSeconds, {this, &BattleMainUIForceArrowPage::CheckArrowState});
+}
+void BattleMainUIForceArrowPage::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_nearestTimer); }
+
+void BattleMainUIForceArrowPage::OnUpdate() {
+    if (m_dictUrgentArrowItem.empty() && m_dictNormalArrowItem.empty()) return;
+    std::vector<engine::Rect> covered;
+    for (const Ref<Node>& node : m_keepClear) {
+        if (!node || !node->ActiveInHierarchy()) continue;
+        engine::Vec3 corners[4];
+        node->WorldCorners(corners);
+        const engine::Vec3 from = m_go->ToLocal(corners[0]), to = m_go->ToLocal(corners[2]);
+        covered.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
+    }
+    for (const Arrows* arrows : {&m_dictUrgentArrowItem, &m_dictNormalArrowItem})
+        for (const auto& [npcId, arrow] : *arrows)
+            if (arrow) arrow->UpdateItemPos(covered);
 }
 
 void BattleMainUIForceArrowPage::CheckArrowState() {
@@ -25,10 +45,27 @@ void BattleMainUIForceArrowPage::CheckArrowState() {
     const std::vector<std::int32_t> urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);
     std::vector<std::int32_t> normal;
     const auto self = BattleContext::CtrlActor();
-    if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) normal = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL);
-    if (normal.size() > 1) normal.resize(1);
+    if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) 
+        normal = NearestOf(battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL));
     RefreshArrow(urgent, m_dictUrgentArrowItem, true);
     RefreshArrow(normal, m_dictNormalArrowItem, false);
+}
+
+// The one that is shown stays until another is clearly nearer.
+std::vector<std::int32_t> BattleMainUIForceArrowPage::NearestOf(const std::vector<std::int32_t>& npcIds) const {
+    constexpr float kClearly = 1;
+    const auto self = BattleContext::CtrlActor();
+    std::vector<std::int32_t> nearest;
+    float least = 0;
+    for (const std::int32_t npcId : npcIds) {
+        const auto npc = ActorManager::Instance().GetNpcActorByNpcID(npcId);
+        if (!self || !npc) continue;
+        const float distance = std::sqrt(VyxVector3::DistanceSquare(self->VyxPosition(), npc->VyxPosition())) - (m_dictNormalArrowItem.contains(npcId) ? kClearly : 0);
+        if (!nearest.empty() && distance >= least) continue;
+        nearest = {npcId};
+        least = distance;
+    }
+    return nearest;
 }
 
 void BattleMainUIForceArrowPage::RefreshArrow(const std::vector<std::int32_t>& npcIds, Arrows& arrows, bool flash) {

@@ -36,10 +36,10 @@ void BattleMainUIForceArrowPageItem::SetTargetPos(const VyxVector3& target, floa
     m_targetPos = target;
     m_parentWidth = width;
     m_parentHeight = height;
-    UpdateItemPos();
+    UpdateItemPos({});
 }
 
-void BattleMainUIForceArrowPageItem::UpdateItemPos() {
+void BattleMainUIForceArrowPageItem::UpdateItemPos(std::span<const engine::Rect> covered) {
     const auto self = InPutSys::Instance().ControllActor();
     if (!self) return;
     const engine::Vec3 way = m_targetPos.ToVec3() - self->VyxPosition().ToVec3();
@@ -47,7 +47,7 @@ void BattleMainUIForceArrowPageItem::UpdateItemPos() {
     if (distance > 0) m_go->SetUp(way);
     m_go->SetLocalScale({scale, scale, 1});
     m_go->SetPosition(UISys::ConvertToUISpace(m_targetPos));
-    m_go->SetLocalPosition(engine::Vec3(KeepOnPage(m_go->LocalPosition().Flat())));
+    m_go->SetLocalPosition(engine::Vec3(KeepClear(KeepOnPage(m_go->LocalPosition().Flat()), covered)));
 }
 
 // What lies outside moves to the edge, on the line to the middle.
@@ -57,4 +57,18 @@ Vec2 BattleMainUIForceArrowPageItem::KeepOnPage(Vec2 place) const {
     const Vec2 half = UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
     const float outside = std::max(std::abs(place.x) / half.x, std::abs(place.y) / half.y);
     return outside > 1 ? place * (1 / outside) : place;
+}
+
+// Towards the middle until the picture, which hangs beside the point, is free.
+Vec2 BattleMainUIForceArrowPageItem::KeepClear(Vec2 place, std::span<const engine::Rect> covered) const {
+    constexpr float kStep = 4, kAround = 8;
+    const engine::Node& picture = m_imgArrow->Owner();
+    const float size = picture.Width() * m_go->LocalScale().x + 2 * kAround, length = Length(place);
+    const Vec2 beside = (m_go->Parent()->ToLocal(picture.Position()) - m_go->LocalPosition()).Flat();
+    for (float left = length; left > 0; left -= kStep) {
+        const Vec2 at = place * (left / length), middle = at + beside;
+        const engine::Rect taken{middle.x - size / 2, middle.y - size / 2, size, size};
+        if (std::ranges::none_of(covered, [&](const engine::Rect& rect) { return rect.Overlaps(taken); })) return at;
+    }
+    return place;
 }

@@ -1,6 +1,8 @@
-// An arrow to a place of the map. It stands over it, or at the edge of the screen towards it, and shrinks as the player
-// comes near.
+// An arrow to a place of the map. It stands over it, or at the edge of the screen towards it, clear of what is to be read
+// and touched there, and shrinks as the player comes near.
 #pragma once
+#include <span>
+
 #include "core/GameTimer.h"
 #include "core/VyxVector3.h"
 #include "ui/UIWindowWidget.h"
@@ -10,16 +12,16 @@ public:
     BattleMainUIForceArrowPageItem();
     void SetArrowState(bool flash);
     void SetTargetPos(const VyxVector3& target, float width, float height);  // and the size of the page
+    void UpdateItemPos(std::span<const engine::Rect> covered);     // on the page
 
 protected:
     void ScriptGenerator() override;
     void OnCreate() override;
-    void OnUpdate() override { UpdateItemPos(); }
     void OnDestroy() override;
 
 private:
-    void UpdateItemPos();
     engine::Vec2 KeepOnPage(engine::Vec2 place) const;
+    engine::Vec2 KeepClear(engine::Vec2 place, std::span<const engine::Rect> covered) const;
     void Flash();
 
     Ref<Image> m_imgArrow;

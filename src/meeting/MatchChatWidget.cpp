@@ -1,6 +1,7 @@
 #include "MatchChatWidget.h"
 
 #include "battle/Battle.h"
+#include "battle/BattleClient.h"
 #include "battle/BattleContext.h"
 #include "core/DStringUtil.h"
 #include "core/GameTimerMgr.h"
@@ -18,8 +19,10 @@
 void WaitRoomChatItem::SetValue(const BattleChatData& data) {
     const auto battle = BattleContext::CurBattle();
     const auto player = battle ? battle->GetRoomPlayerInfoByUin(data.m_playerData.Uin) : nullptr;
-    m_go->Get<RichTextItem>()->UpdateLabel(
+    const auto line = m_go->Get<RichTextItem>("Line");
+    line->UpdateLabel(
         engine::Format("<color=#{0}>{1}</color>: {2}", UICommonCfg::GetPlayerColorbyId(player ? player->m_color : 0), data.m_playerData.RoleName, data.m_content));
+    m_go->SetHeight(line->Height());
 }
 
 // ---- making
@@ -33,6 +36,7 @@ void MatchChatWidget::ScriptGenerator() {
     BindClick(m_btnLaba, "Buttons/m_btnLaba", &MatchChatWidget::OnClickLabaBtn);
     Bind(m_imgLaba, "Buttons/m_btnLaba/m_imgLaba");
     BindClick(m_btnSend, "m_goInputNode/m_btnSend", &MatchChatWidget::OnClickSendBtn);
+    for (const Ref<Button>& voice : {m_btnMai, m_btnLaba}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());
 }
 
 void MatchChatWidget::BindMemberProperty() {
@@ -84,9 +88,10 @@ void MatchChatWidget::OnClickChatBtn() { m_goInputNode->SetActive(!m_goInputNode
 void MatchChatWidget::HandleAddInput(std::string link, std::string showContent) { m_chatInputMgr->AddInput(link, showContent); }
 
 void MatchChatWidget::SendChatText(const std::string& content) {
-    constexpr std::int32_t kLongest = 255, kTextTooLong = 20070025;
+    constexpr std::int32_t kLongest = 255, kTextTooLong = 20070025, kTextClosed = 20901016;
     if (m_boolIsCd) return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_CLICK_CD, m_leftCd));
     if (content.empty()) return;
+    if (!BattleClient::HasInstance()) return UISys::Mgr().ShowTipMsg(kTextClosed);  // a while after a match the server lets everybody go
     if (DStringUtil::GetUtf8Len(content) > kLongest) return UISys::Mgr().ShowTipMsg(kTextTooLong);
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;

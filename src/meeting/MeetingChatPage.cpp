@@ -44,6 +44,11 @@ void MeetingChatPage::RegisterEvent() {
 void MeetingChatPage::OnCreate() {
     engine::Layout::Rebuild(m_go);
     m_loopScrollWidget->LoopRectView()->Init(0, this, &MeetingChatPage::CreateItem);
+    if (!RealTimeTalkMgr::HasVoiceRooms()) {  // the line takes the button's place
+        Node &voice = m_btnToVoice->Owner(), &line = m_inputChat->Owner();
+        voice.SetActive(false);
+        line.SetOffsetMin(line.OffsetMin() - engine::Vec2{line.AnchoredPosition().x - line.Width() / 2 - (voice.AnchoredPosition().x - voice.Width() / 2), 0});
+    }
     UpdateInfo();
 }
 void MeetingChatPage::OnDestroy() { RealTimeTalkMgr::Instance().StopSpeak(); }
@@ -96,11 +101,17 @@ void MeetingChatPage::ShowEmoji(bool show) {
     engine::Layout::Rebuild(m_go);
 }
 
+void MeetingChatPage::BattleChatSendSuc() {
+    m_chatInputMgr->ClearData();
+    ShowEmoji(false);
+    UpdateInfo();
+}
+
 // ---- speaking
 
 void MeetingChatPage::ShowVoice(bool voice) {
     m_inputChat->Owner().SetActive(!voice);
-    m_btnToVoice->Owner().SetActive(!voice);
+    m_btnToVoice->Owner().SetActive(!voice && RealTimeTalkMgr::HasVoiceRooms());
     m_btnSend->Owner().SetActive(!voice);
     m_goVoiceGroup->SetActive(voice);
     m_btnToInput->Owner().SetActive(voice);

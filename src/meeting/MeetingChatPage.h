@@ -22,7 +22,7 @@ private:
     void UpdateInfo();
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
     void AddInput(std::string link, std::string showInfo) { m_chatInputMgr->AddInput(link, showInfo); }
-    void BattleChatSendSuc() { m_chatInputMgr->ClearData(); }
+    void BattleChatSendSuc();
 
     void OnClickToVoiceBtn() { ShowVoice(true); }
     void OnClickToInputBtn() { ShowVoice(false); }

@@ -18,12 +18,14 @@
 void MeetingChatPlayerItem::ScriptGenerator() {
     Bind(m_tfHead, "m_tfHead");
     Bind(m_tfSort, "m_tfSort");
-    Bind(m_textName, "m_textName");
+    Bind(m_textName, "Name/m_textName");
+    m_imgName = m_textName->Owner().Get<Image>();
     Bind(m_rectBubble, "Bubble/m_rectBubble");
     Bind(m_imgBubble, "Bubble/m_rectBubble/m_imgBubble");
     Bind(m_richTextContent, "Bubble/m_rectBubble/m_richTextContent");
 }
 void MeetingChatPlayerItem::OnCreate() {
+    m_imgName->SetEnabled(false);
     m_sortItem = CreateWidgetByType<PlayerSortItem>(m_tfSort);
     m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead);
     m_playerHeadItem->ActiveSex(false);
@@ -54,6 +56,7 @@ void MeetingChatPlayerItem::ShowSender(const BattleChatData& line) {
     m_playerHeadItem->SetValue(line.m_playerData);
     m_textName->SetText(line.m_playerData.RoleName);
     m_textName->SetColor(UICommonCfg::ParseColor(isKnownWolf ? "D70000" : isDead ? "919191" : "FFFFFF"));
+    m_imgName->SetEnabled(isKnownWolf);  // dark red needs a light ground
     m_tfSort->SetActive(static_cast<bool>(sender));
     if (sender) m_sortItem->Init(battle->GetPlayerSortIdx(uin) + 1, sender->m_color);
     UISpriteHelper::SetGray(m_tfHead, isDead);

@@ -21,7 +21,7 @@ private:
 
     Ref<Node> m_tfHead, m_tfSort, m_rectBubble;
     Ref<Label> m_textName;
-    Ref<Image> m_imgBubble;
+    Ref<Image> m_imgBubble, m_imgName;
     Ref<RichTextItem> m_richTextContent;
     Ref<PlayerHeadItem> m_playerHeadItem;
     Ref<PlayerSortItem> m_sortItem;

@@ -165,6 +165,8 @@ std::int32_t MeetingVoteItem::GetRefusal() const {
 void MeetingVoteItem::ShowVoteBtn(bool show) {
     m_goVoteBtn->SetActive(show);
     m_goInfo->SetActive(!show);
+    const auto battle = BattleContext::CurBattle();
+    m_goSender->SetActive(!show && battle && battle->MeetingSys().IsSender(m_uin));  // both stand at the right
 }
 
 void MeetingVoteItem::OnClickBgBtn() {

@@ -55,7 +55,7 @@ void MiniMapUIEventBtn::RefreshState() {
 void MiniMapUIEventBtn::RefreshCD() {
     std::string text;
     if (m_cdEndTime != 0) {
-        const std::int32_t left = std::max(0, m_cdEndTime - TimeUtil::GetServerSeconds());
+        const std::int32_t left = static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{m_cdEndTime} - TimeUtil::GetServerSeconds(), 0, 86400));
         text = std::to_string(left);
         if (m_totalCD != 0) m_imgCD->SetFillAmount(static_cast<float>(left) / static_cast<float>(m_totalCD));
     } else {

@@ -12,10 +12,11 @@ void MiniMapUIRoomItem::ScriptGenerator() {
     Bind(m_itemPlayer, "m_rectAdminRoot/m_itemPlayer");
 }
 
-void MiniMapUIRoomItem::InitBase(const ResDef::MapRoomConfig& room, bool showEvent) {
+void MiniMapUIRoomItem::InitBase(const ResDef::MapRoomConfig& room, bool showEvent, bool showName) {
     MapID = room.MapID;
     RoomID = room.RoomID;
     m_textName->SetText(room.RoomName);
+    m_textName->Owner().SetActive(showName);
     if (showEvent) InitEvent();
 }
 

@@ -8,7 +8,7 @@ class MiniMapUIRoomItem : public UIWindowWidget {
 public:
     std::uint32_t MapID = 0, RoomID = 0;
 
-    void InitBase(const ResDef::MapRoomConfig& room, bool showEvent);
+    void InitBase(const ResDef::MapRoomConfig& room, bool showEvent, bool showName);
     void RefreshPlayer(std::int32_t count);
     void OnTimer();
 

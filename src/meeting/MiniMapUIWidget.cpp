@@ -62,7 +62,8 @@ void MiniMapUIWidget::InitRooms() {
     const auto rooms = MapConfigMgr::Instance().GetAllMapRoomCfgs(m_mapID);
     AdjustIconNum(m_roomItems, static_cast<int>(rooms.size()), m_tfRoomRoot, m_itemRoom);
     for (std::size_t i = 0; i < rooms.size(); ++i) {
-        m_roomItems[i]->InitBase(*rooms[i], m_mapType == MiniMapType::EventMap && !m_hideEventBtn);
+        // A map that follows the player shows a part: names would be cut, and his room's stands above it.
+        m_roomItems[i]->InitBase(*rooms[i], m_mapType == MiniMapType::EventMap && !m_hideEventBtn, !m_centerSelf);
         m_roomItems[i]->node()->SetLocalPosition({rooms[i]->PosXOnMiniMap, rooms[i]->PosYOnMiniMap, 0});
     }
 }

@@ -28,13 +28,16 @@ void PlayerNameCard::DestroyPlayerNameCard(Ref<GameActor> actor, Ref<PlayerNameC
 }
 
 void PlayerNameCard::SetColor(engine::Color color) { m_text->SetShowColor(color); }
+void PlayerNameCard::Show(bool show) {
+    if (m_go->Active() != show) m_go->SetActive(show);
+}
 
 // ---- the pool
 
 void PlayerNameCard::InitFromPool() {
-    constexpr std::int32_t kSeen = 1, kEqual = 3;
+    constexpr std::int32_t kSeen = 1, kEverywhere = 0;
     if (!m_go) Build();
-    m_text->SetStencilData(kSeen, kEqual);
+    m_text->SetStencilData(kSeen, kEverywhere);
     SetColor({});
     m_go->SetActive(true);
 }

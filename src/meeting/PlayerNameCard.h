@@ -15,6 +15,7 @@ public:
     static Ref<PlayerNameCard> CreateNameCard(Ref<GameActor> actor);
     static void DestroyPlayerNameCard(Ref<GameActor> actor, Ref<PlayerNameCard> card);
     void SetColor(engine::Color color);
+    void Show(bool show);  // whole or not at all: walls and the dark cut nothing off
 
     void InitFromPool() override;
     void Destroy() override;

@@ -17,6 +17,7 @@ void UniversalIndentityCardUI::ScriptGenerator() {
     BindClick(m_btnConfirmUse, "m_tfConfirmUse/m_btnConfirmUse", &UniversalIndentityCardUI::OnClickConfirmUseBtn);
     BindClick(m_btnCancelUse, "m_tfConfirmUse/m_btnCancelUse", &UniversalIndentityCardUI::OnClickCancelUseBtn);
     Bind(m_tfInfoPanel, "m_tfInfoPanel");
+    BindClick(m_btnUse, "m_tfInfoPanel/m_btnUse", &UniversalIndentityCardUI::OnClickUseBtn);
     Bind(m_textWolfNum, "m_tfInfoPanel/m_textWolfNum");
     m_faceUpPos = m_btnWolfSide->Owner().AnchoredPosition();
 }
@@ -32,6 +33,10 @@ void UniversalIndentityCardUI::OnVisible() {
     m_tfConfirmUse->SetActive(false);
     m_clickSelect = true;
     ShowInfo();
+    // There are but seconds to decide: the button catches the eye.
+    constexpr engine::Vec3 kLarge{1.05f, 1.05f, 1};
+    m_btnUse->Owner().SetLocalScale({1, 1, 1});
+    m_callTweenId = engine::Tween::Scale(&m_btnUse->Owner(), kLarge, 0.4f).PingPong().Id();
 }
 
 void UniversalIndentityCardUI::OnBattleSideCardNumChanged(std::shared_ptr<const net::CSNotifyUseBattleSideCard> data) {
@@ -44,8 +49,8 @@ void UniversalIndentityCardUI::OnBattleSideCardNumChanged(std::shared_ptr<const 
 void UniversalIndentityCardUI::ToggleIdentityCard(std::int32_t side) {
     StopFlip();
     m_clickSide = side;
+    m_lies = false;
     if (m_clickSelect) {
-        m_btnWolfSide->SetInteractable(false);
         m_tfInfoPanel->SetActive(false);
         Flip(-m_rotateAngle, {this, &UniversalIndentityCardUI::ShowConfirm});
     } else {
@@ -59,6 +64,10 @@ void UniversalIndentityCardUI::Flip(float degrees, Handler<> done) {
     m_tweenId = engine::Tween::RotateAroundUp(&m_btnWolfSide->Owner(), m_cardRotatePoint * -1, degrees, m_rotateTime).OnComplete(done).Id();
 }
 void UniversalIndentityCardUI::StopFlip() { engine::Tween::Cancel(std::exchange(m_tweenId, 0)); }
+void UniversalIndentityCardUI::StopMoving() {
+    StopFlip();
+    engine::Tween::Cancel(std::exchange(m_callTweenId, 0));
+}
 
 void UniversalIndentityCardUI::ShowConfirm() {
     constexpr std::int32_t kTextUseCard = 20510055;
@@ -67,10 +76,13 @@ void UniversalIndentityCardUI::ShowConfirm() {
     m_tweenId = 0;
 }
 void UniversalIndentityCardUI::ShowInfo() {
-    m_btnWolfSide->SetInteractable(true);
+    m_lies = true;
     m_tfInfoPanel->SetActive(true);
     m_tweenId = 0;
 }
 
-void UniversalIndentityCardUI::OnClickWolfSideBtn() { ToggleIdentityCard(net::CS_PLAYER_SIDE_WOLF); }
+void UniversalIndentityCardUI::OnClickWolfSideBtn() {
+    if (m_lies) ToggleIdentityCard(net::CS_PLAYER_SIDE_WOLF);
+}
+void UniversalIndentityCardUI::OnClickUseBtn() { MatchNetMgr::Instance().RequestUseBattleSideCard(net::CS_PLAYER_SIDE_WOLF); }
 void UniversalIndentityCardUI::OnClickConfirmUseBtn() { MatchNetMgr::Instance().RequestUseBattleSideCard(m_clickSide); }

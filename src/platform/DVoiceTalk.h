@@ -25,6 +25,7 @@ using VoiceCallback = engine::Handler<std::string>;  // "event,error,channel,par
 class IVoiceTalk {
 public:
     virtual ~IVoiceTalk() = default;
+    virtual bool IsAvailable() { return false; }  // on this phone
     virtual void Init(const std::string& /*key*/, const std::string& /*secret*/, ServerZone) {}
     virtual void UnInit() {}
     virtual bool JoinChannel(const std::string& /*userID*/, const std::string& /*roomID*/, EVoiceUserRole, bool /*checkRoomExist*/) { return false; }
@@ -48,6 +49,7 @@ class DVoiceTalk : public BaseClsTemplate<IVoiceTalk> {
 public:
     static void Init(const VoiceInitCfg& cfg) { Talk().Init(cfg.key, cfg.secret, cfg.serverZone); }
     static void UnInit() { Talk().UnInit(); }
+    static bool IsAvailable() { return Talk().IsAvailable(); }
     static bool JoinChannel(const std::string& userID, const std::string& roomID, EVoiceUserRole userRole, bool checkRoomExist) {
         return Talk().JoinChannel(userID, roomID, userRole, checkRoomExist);
     }

@@ -9,6 +9,7 @@ class VoiceTalkImp : public IVoiceTalk {
 public:
     void Init(const std::string& key, const std::string& secret, ServerZone serverZone) override;
     void UnInit() override;
+    bool IsAvailable() override { return static_cast<bool>(engine::NativeClass("engine.VoiceRooms")); }
     bool JoinChannel(const std::string& userID, const std::string& roomID, EVoiceUserRole userRole, bool checkRoomExist) override;
     bool LeaveAllChannel() override { return Do("LeaveAllChannel"); }
     bool SetSpeakToChannel(const std::string& roomID) override { return Do("SetSpeakToChannel", roomID); }

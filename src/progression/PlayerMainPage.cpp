@@ -7,6 +7,7 @@
 #include "PlayerSubDivideItem.h"
 #include "core/TextConfigMgr.h"
 #include "events/IChatUI.h"
+#include "login/FuncOpenMgr.h"
 
 void PlayerMainPage::ScriptGenerator() {
     Bind(m_tfTabRoot, "m_tfTabRoot");
@@ -30,6 +31,8 @@ void PlayerMainPage::BindMemberProperty() {
     bind.operator()<PersonHonorPage>(PlayerMainDivideTab::HonorPage);
     m_switchPageMgr->CreatTab<PlayerSubDivideItem>(static_cast<std::int32_t>(PlayerMainDivideTab::MainPage), nullptr, true);
     for (std::int32_t id : m_switchPageMgr->GetTabIdList()) m_switchPageMgr->UpdateTabImage(id, kIcons[id][0], kIcons[id][1]);
+    m_switchPageMgr->GetTab(static_cast<std::int32_t>(PlayerMainDivideTab::AlbumPage))
+        ->Show(FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_CUSTOM_HEAD, false));
 }
 
 void PlayerMainPage::RegisterEvent() {

@@ -2,6 +2,7 @@
 
 #include "SettingNetMgr.h"
 #include "core/DStringUtil.h"
+#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "resources/ParamConfigMgr.h"
@@ -18,8 +19,9 @@ void RirudUdSignUI::OnClickOkBtn() {
     constexpr std::int32_t kTextEmpty = 20200015, kTextTooLong = 20200016;
     const std::string& sign = m_inputSign->Text();
     if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
-    if (DStringUtil::GetStringLength(sign) > ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum))
-        return UISys::Mgr().ShowTipMsg(kTextTooLong);
+    const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
+    if (DStringUtil::GetStringLength(sign) > most)
+        return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextTooLong, most));
     SettingNetMgr::Instance().SetPersonalSignReq(sign);
     Close();
 }

@@ -172,20 +172,21 @@ engine::Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, engine::R
     engine::DeleteFilesIn(ReleaseUtil::GetDownloadCompressDir());
     ui->ShowProgressBar(true);
     ui->ShowDownInfo(0, total, true, 0, true);
+    const auto show = [ui, total](std::int64_t present, std::size_t arrived) {
+        ui->SetProgress(static_cast<std::uint32_t>(std::min(present, total) * kProgressSteps / total), kProgressSteps);
+        ui->ShowDownInfo(present, total, true, static_cast<std::int64_t>(arrived), false);
+    };
     for (const auto& [path, asset] : m_downAssetMd5Dict) {
-        std::int64_t received = 0;
         const bool isInstalled = IsInstalled(asset);
-        if (isInstalled || IsFetched(asset)) {
-            done += asset.m_contentSize;
-        } else {
+        if (!isInstalled && !IsFetched(asset)) {
             ui->BeginDownload();
-            co_await FetchAsset(urlPath, asset, &received);
+            co_await FetchAsset(urlPath, asset, [=, size = asset.m_contentSize](float part, std::size_t arrived) {
+                show(done + engine::ToInteger<std::int64_t>(static_cast<double>(part) * size), arrived);
+            });
             if (haveErr()) co_return;
-            done += received;
         }
         if (!isInstalled) m_installList.push_back(path);
-        ui->SetProgress(static_cast<std::uint32_t>(std::min(done, total) * kProgressSteps / total), kProgressSteps);
-        ui->ShowDownInfo(done, total, true, received, false);
+        show(done += asset.m_contentSize, 0);
     }
     ui->ShowDownInfo(0, 0, false, 0, false);
     m_installList.insert(m_installList.end(), m_downIndexList.begin(), m_downIndexList.end());
@@ -207,16 +208,15 @@ bool AssetVersionMgr::IsFetched(const AssetMd5FileInfo& asset) const {
     return isWhole;
 }
 
-engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInfo asset, std::int64_t* received) {
+engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInfo asset, OnArrived onArrived) {
     const std::string& name = asset.m_md5FilePath;
     const engine::HttpHandle request = engine::HttpRequest::Get(urlPath + "/" + name);
-    co_await DownloadTrouble::Answer(request);
+    co_await DownloadTrouble::Answer(request, [=](std::size_t arrived) { onArrived(request->Progress(), arrived); });
     if (const std::string trouble = DownloadTrouble::OfNetwork(*request); !trouble.empty()) {
         BLogger::Warning("download file:{0} failed:{1}", name, trouble);
         m_error = Text(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, trouble, name);
         co_return;
     }
-    *received = static_cast<std::int64_t>(request->Bytes().size());
     if (!ExtractAndWriteDownFile(name, request->Bytes())) {
         const std::size_t size = static_cast<std::size_t>(asset.m_contentSize) + request->Bytes().size();
         m_error = DownloadTrouble::IsRoomFor(size) ? TextFor(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name)

@@ -1,6 +1,7 @@
 // Which version of the content is installed, and the way to the next one. "root.bytes" names the index files, these name
 // the asset files; what differs from the server's is fetched one by one, and installed with the root last.
 #pragma once
+#include <functional>
 #include <map>
 
 #include "StartupUI.h"
@@ -41,7 +42,8 @@ private:
     bool AddLocal(const AssetMd5FileInfo& info);
     bool IsNeedUpdate(const AssetMd5FileInfo& newInfo) const;
     engine::Routine FetchIndex(std::string urlPath, AssetMd5FileInfo index);
-    engine::Routine FetchAsset(std::string urlPath, AssetMd5FileInfo asset, std::int64_t* received);
+    using OnArrived = std::function<void(float part, std::size_t bytes)>;  // the part of the file that is there by now
+    engine::Routine FetchAsset(std::string urlPath, AssetMd5FileInfo asset, OnArrived onArrived);
     bool IsInstalled(const AssetMd5FileInfo& asset) const;
     // From an earlier try, and as it should be.
     bool IsFetched(const AssetMd5FileInfo& asset) const;

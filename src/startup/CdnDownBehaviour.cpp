@@ -38,6 +38,7 @@ engine::Routine CdnDownBehaviour::CortShowDownloadStatus() {
             co_return;
         }
         ShowText(info.Status == STATUS_RUNNING ? "" : CdnDownMgr::GetStatusText(info), retry);
+        if (info.Status == STATUS_FAILED) m_title->SetText("");
         if (info.Status == STATUS_FAILED) {
             ShowCtrlBtn(ID_STARTUP_TRY_AGAIN, retry);
             co_return;

@@ -11,10 +11,14 @@ using engine::Clock;
 // With some to spare for what else the disk has to hold.
 static std::int64_t Needed(std::size_t size) { return static_cast<std::int64_t>(size) + (1 << 20); }
 
-engine::Until DownloadTrouble::Answer(const engine::HttpHandle& request) {
+engine::Until DownloadTrouble::Answer(const engine::HttpHandle& request, std::function<void(std::size_t arrived)> onArrived) {
     constexpr double kLongestSilence = 60;
-    return engine::Until([request, arrived = std::size_t{0}, since = Clock::RealtimeSinceStartup()]() mutable {
-        if (std::exchange(arrived, request->Bytes().size()) != request->Bytes().size()) since = Clock::RealtimeSinceStartup();
+    return engine::Until([request, onArrived = std::move(onArrived), before = std::size_t{0}, since = Clock::RealtimeSinceStartup()]() mutable {
+        const std::size_t arrived = request->Bytes().size() - std::exchange(before, request->Bytes().size());
+        if (arrived > 0) {
+            since = Clock::RealtimeSinceStartup();
+            if (onArrived) onArrived(arrived);
+        }
         return request->IsDone() || Clock::RealtimeSinceStartup() >= since + kLongestSilence;
     });
 }

@@ -122,8 +122,9 @@ engine::Routine PexaStartup::Prepare() {
 
 void PexaStartup::AskBeforeProgram(const AssetVerInfo& version) {
     const engine::Handler<> install(this, [this, version] { OnUpdateConfirmOK(version); });
-    if (version.m_help.empty()) ShowConfirm(version.m_err, true, install, {this, &PexaStartup::Leave});
-    else ShowConfirmIos(version.m_err, install, {this, [page = version.m_help] { engine::OpenInBrowser(page); }});
+    const std::string text = version.m_err.empty() ? Text(ID_STARTUP_NEW_PROGRAM) : version.m_err;
+    if (version.m_help.empty()) ShowConfirm(text, true, install, {this, &PexaStartup::Leave});
+    else ShowConfirmIos(text, install, {this, [page = version.m_help] { engine::OpenInBrowser(page); }});
 }
 
 engine::Routine PexaStartup::FindUpdate(AssetVerInfo version) {
@@ -166,8 +167,9 @@ void PexaStartup::OnUpdateConfirmOK(AssetVerInfo version) {
 
 // Who comes back without the new program finds the question again.
 void PexaStartup::InstallProgram(AssetVerInfo version) {
+    if (version.m_err.empty()) version.m_err = Text(ID_STARTUP_NEW_PROGRAM);
     if (!ReleaseUtil::StartManualDownLoadProg(version.m_progUrl) && !version.m_err.ends_with(version.m_progUrl))
-        version.m_err += "\n" + version.m_progUrl;
+        version.m_err += "\n" + version.m_progUrl;  // for those who have to open it themselves
     AskBeforeProgram(version);
 }
 

@@ -35,7 +35,8 @@ ResDef::ResLanguageType LocalizationHelper::GetCurLanguageType() {
 }
 
 std::int32_t LocalizationHelper::LoadLanguageFromDir() {
-    std::string text = DFileUtil::ReadFile(SaveLanguageFile()).value_or("");
+    const std::string file = SaveLanguageFile();
+    std::string text = DFileUtil::Exists(file) ? DFileUtil::ReadFile(file).value_or("") : "";  // none before the first choice
     std::int32_t language = -1;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), language);
     return error == std::errc() && end == text.data() + text.size() ? language : -1;

@@ -1,6 +1,7 @@
 #include "LocalizationManager.h"
 
 #include <algorithm>
+#include <array>
 
 #include "LanguageConfigMgr.h"
 #include "LocalizationHelper.h"
@@ -73,6 +74,9 @@ void LocalizationManager::UpdateCurrentLanguage() {
     LocalizationHelper::CurLanguageName = m_currentLanguageName;
     LocalizationHelper::CurLangResPath = "ResBin_" + m_currentLanguageName;
     engine::Font::Instance().SetJapanese(m_currentLanguageType == RES_LANGUAGE_TYPE_JP);
+    constexpr std::array<std::string_view, 9> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
+    if (static_cast<std::size_t>(m_currentLanguageType) < kCodes.size())
+        engine::HttpRequest::SetLanguage(kCodes[static_cast<std::size_t>(m_currentLanguageType)]);
 }
 
 void LocalizationManager::SetNeedTranslate(bool needTranslate) { LocalizationHelper::NeedTranslate = m_needTranslate = needTranslate; }

@@ -1,3 +1,4 @@
+#include "engine/Phone.h"
 #include "journeys/InTheLobby.h"
 
 namespace {
@@ -28,6 +29,22 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     EXPECT_TRUE(IsRead("How to be a good neighbour"));
     Press("MailUI/m_btnClose");
     Read("600");
+}
+
+TEST_F(InTheLobby, ReadsMailsInTheLanguageOfThePhoneAndKeepsThatOfTheMatches) {
+    constexpr std::int32_t kEnglish = 2;
+    server::Player& ann = Known("ann", "Annabel", 100, 1);
+    server::RoleOf(ann).Lang = kEnglish;
+    engine::Phone::Instance().language = engine::Language::ChineseSimplified;
+    Start();
+    LogIn("ann");
+    Press("GameMainUI/m_btnMenu");
+    PressWords("邮件");
+    See("MailUI");
+    PressWords("欢迎来到村庄");
+    Read("很高兴你来到这里。");
+    Read("查看新闻");
+    EXPECT_EQ(server::RoleOf(ann).Lang, kEnglish);
 }
 
 }  // namespace

@@ -56,7 +56,6 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
 
     constexpr int kHen = 2;  // the first one is worn
     Press(card + "m_tfSelfBtn/m_btnHead");
-    Press("UploadCustomIconTipUI/m_tfBtnNode/m_btnCancel");
     Read("Villager");
     PressHead(kHen);
     Press("HeadSettingUI/Chosen/m_btnUnLock");

@@ -3,10 +3,12 @@
 #include "battle/GameNpc.h"
 #include "battle/InMatch.h"
 #include "engine/Image.h"
+#include "engine/WorldText.h"
 #include "events/IBattleUI.h"
 #include "meeting/MiniMapHelper.h"
 #include "server/Belongings.h"
 #include "server/Villagers.h"
+#include "tasks/TaskSys.h"
 
 using namespace net;
 
@@ -76,7 +78,8 @@ TEST_F(BattleMainUITest, AWolfStrikesWhenItHasWaited) {
 
 TEST_F(BattleMainUITest, AVillagerUsesReportsAndReadsTheMap) {
     AsVillager();
-    EXPECT_FALSE(See("m_btnKill") || See("m_tfSabotage/BattleMainSabotageBtn") || See("m_btnQuit"));
+    EXPECT_FALSE(See("m_btnKill") || See("m_tfSabotage/BattleMainSabotageBtn"));
+    EXPECT_TRUE(See("m_btnQuit")) << "nobody is locked in";
     EXPECT_EQ(Read("m_textArea"), "Village Square");
 
     Touch("m_btnMiniMap");
@@ -188,6 +191,58 @@ TEST_F(BattleMainUITest, AWolfCardFlipsAsksAndIsPlayed) {
     EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_USE_IDCARD_SUCCESS));
     match->Begin();
     EXPECT_TRUE(self().IsWolf());
+}
+
+TEST_F(BattleMainUITest, AWolfCardIsPlayedWithOneTouch) {
+    server::GiveGoods(*me, 1002, 1);
+    Run(0.1);
+    WaitForPlayers();
+    Touch("m_tfIdentityCard/UniversalIndentityCardUI/m_tfInfoPanel/m_btnUse");
+    EXPECT_FALSE(See("m_tfIdentityCard/UniversalIndentityCardUI"));
+    match->Begin();
+    EXPECT_TRUE(self().IsWolf());
+}
+
+TEST_F(BattleMainUITest, NamesStandOverWhoIsInSight) {
+    AsVillager();
+    const engine::Vec2 atTheWall = match->plan.Find(1005)->at;
+    match->Place(villager(1), atTheWall + engine::Vec2{1, 0}, {1, 0});
+    match->Place(villager(2), atTheWall + engine::Vec2{0, 2.5f}, {1, 0});   // near, but behind the wall
+    match->Place(villager(3), atTheWall + engine::Vec2{0, -5.5f}, {1, 0});  // in the room, but in the dark
+    Stand(atTheWall);
+    std::set<std::string> shown;
+    for (const auto& card : engine::Node::FindInScenes("PlayerNameCardRoot")->Children())
+        if (card->ActiveInHierarchy()) shown.insert(card->Get<engine::WorldText>("m_text")->Text());
+    EXPECT_EQ(shown, (std::set<std::string>{self().card.RoleName, villager(1).card.RoleName}));
+}
+
+TEST_F(BattleMainUITest, TheArrowShowsTheNearestTaskAndCoversNothing) {
+    AsVillager();
+    const auto tasks = battle()->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL);
+    ASSERT_GT(tasks.size(), 1u);
+    const auto arrow = [] {
+        engine::Ref<engine::Node> shown;
+        for (const auto& node : test::Shown("BattleMainUI/m_itemForceTipArrowPage")->Children())
+            if (node->ActiveInHierarchy()) shown = node;
+        return shown;
+    };
+    for (const std::int32_t task : {tasks.front(), tasks.back()}) {
+        const engine::Vec2 place = match->plan.Find(task)->at;
+        Stand(place + engine::Vec2{0, -1});
+        ASSERT_TRUE(arrow());
+        const auto over = UISys::ConvertToUISpace(VyxVector3{place.x, place.y, 0});
+        EXPECT_LT(Length(arrow()->Position() - over), 1) << task;
+    }
+    for (const engine::Vec2 place : {engine::Vec2{0, -3}, engine::Vec2{-14, 9}, engine::Vec2{14, -9}, engine::Vec2{14, 9}}) {
+        Stand(place);
+        engine::Vec3 picture[4], part[4];
+        arrow()->Find("m_imgArrow")->WorldCorners(picture);
+        const engine::Vec2 middle = ((picture[0] + picture[2]) * 0.5f).Flat();
+        for (const char* path : {"m_btnMiniMap", "m_btnUse", "m_btnReport", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectNormalTasks"}) {
+            test::Shown(engine::Format("BattleMainUI/{0}", path))->WorldCorners(part);
+            EXPECT_FALSE((engine::Rect{part[0].x, part[0].y, part[2].x - part[0].x, part[2].y - part[0].y}.Contains(middle))) << path << " from " << place.x;
+        }
+    }
 }
 
 TEST_F(BattleMainUITest, GasReddensTheScreenButLetsTouchesThrough) {

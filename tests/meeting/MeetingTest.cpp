@@ -1,4 +1,5 @@
 // The windows of a meeting, as the server drives them.
+#include "NativeRecorder.h"
 #include "meeting/MeetingUI.h"
 
 #include "battle/BattleChatMgr.h"
@@ -118,7 +119,7 @@ TEST_F(MeetingTest, GhostsWatchTheVote) {
     Tell(NORMAL_TYPE_STATE_VOTE, {.StatusDurTime = 8});
     EXPECT_EQ(test::TextOf(Votes("m_textTitle")), Text(kGhost));
     EXPECT_FALSE(test::Shown(Votes("m_goBtn")));
-    EXPECT_EQ(test::TextOf(Votes("m_goTime/m_textTime")), "8s");
+    EXPECT_EQ(test::TextOf(Votes("m_goTime/m_textTime")), "8 s");
     EXPECT_EQ(Touch(1), Text(kGhost));
     Run(2);
     EXPECT_THAT(test::TextOf(Votes("m_goTime/m_textTime")), testing::HasSubstr("#D70000")) << "the last seconds are red";
@@ -237,6 +238,7 @@ TEST_F(MeetingTest, MirrorsAreDarkWhileTheMemoryBallIsBroken) {
 TEST_F(MeetingTest, TalksWithinLimits) {
     constexpr std::int32_t kTooLong = 20070025;
     const std::string page = "MeetingUI/m_itemChatPage/", input = page + "m_inputChat";
+    const auto voiceRooms = test::InstallRecorder("engine.VoiceRooms");
     StartDay();
     Tell(NORMAL_TYPE_STATE_VOTE);
     const auto lines = [] { return battle()->ChatMgr().GetMeetingChatList()->size(); };

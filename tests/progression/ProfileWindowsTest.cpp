@@ -8,6 +8,7 @@
 #include "engine/ScrollView.h"
 #include "events/IChatUI.h"
 #include "events/IDivisionUI.h"
+#include "login/FuncOpenMgr.h"
 #include "match/InLobby.h"
 #include "net/DHttpRequest.h"
 #include "platform/DGallery.h"
@@ -17,6 +18,7 @@
 #include "progression/PlayerRankDataMgr.h"
 #include "progression/SampleSeason.h"
 #include "protocol/Ranking.h"
+#include "server/Features.h"
 #include "server/Villagers.h"
 
 namespace {
@@ -83,14 +85,14 @@ TEST_F(ProfileWindows, RefuseWhatIsTypedWrong) {
     for (const char* window : {"ChangeNameUI", "RirudUdSignUI", "ExchangeCodeUI", "FeedBackUI"}) UISys::Mgr().ShowWindow(window);
     Run(0.1);
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", ""), Text(20200015));
-    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", std::string(31, 'a')), Text(20200016));
-    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", "一二三四五六七八九十一二三四五六"), Text(20200016));  // each is two wide
+    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", std::string(31, 'a')), Text(20200016, 30));
+    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", "一二三四五六七八九十一二三四五六"), Text(20200016, 30));  // each is two wide
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", std::string(30, 'a')), "");
     EXPECT_EQ(player->Sign, std::string(30, 'a'));
     EXPECT_FALSE(test::Shown("RirudUdSignUI"));
 
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", ""), Text(20200017));
-    EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(30, '7')), Text(20200021));
+    EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(30, '7')), Text(20200021, 29));
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(29, '7')), Text(20901437));  // the server's word
 
     EXPECT_EQ(TipFor(name + "m_inputName", name + "m_btnOk", ""), Text(20020011));
@@ -203,6 +205,8 @@ TEST_F(ProfileWindows, TakePhotosFromTheGallery) {
     const auto gallery = test::InstallRecorder("engine.Gallery");
     gallery->answers["CheckPermission"] = static_cast<std::int32_t>(GalleryPermission::Granted);
     const std::string album = pages + "PersonAlbumPage/", path = engine::Paths::Persistent() + "/hen.png";
+    server.world.Of<server::Features>().closed.clear();
+    FuncOpenMgr::Instance().ReqFuncOpenData();
     ASSERT_TRUE(DFileUtil::WriteToFile(path, engine::EncodePng({2, 2, std::vector<std::uint8_t>(16, 200)})));
     ShowProfile(me->uin);
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::AlbumPage);

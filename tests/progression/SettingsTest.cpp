@@ -38,11 +38,12 @@ TEST_F(SettingsTest, SwitchesAreSavedOrAsked) {
     EXPECT_TRUE(test::Shown(rows + "m_goSound/m_btnSound/m_imgSoundOff"));
 
     const bool before = requests.IsBlockFriend();
+    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOn"));  // villagers may ask
     test::Click(rows + "m_goFriend/m_btnFriend");
     EXPECT_EQ(requests.IsBlockFriend(), before);  // until the server agrees
     Run(0.1);
     EXPECT_EQ(requests.IsBlockFriend(), !before);
-    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOn"));
+    EXPECT_TRUE(test::Shown(rows + "m_goFriend/m_btnFriend/m_imgFriendOff"));
     EXPECT_TRUE(test::Shown("SettingUI/m_tfBottom/m_btnExchange"));  // an activity offers codes
     test::Click("SettingUI/m_btnReturn");
     EXPECT_FALSE(test::Shown("SettingUI"));

@@ -44,11 +44,11 @@ TEST_F(Mails, GoWhenNothingIsLeftToReadOrTake) {
 
 TEST_F(Mails, BringWhatTheyHoldOnce) {
     const std::uint32_t gold = DataCenterSys::Instance().CurPlayerData()->Gold;
-    ASSERT_EQ(Ids().size(), 2u);
+    ASSERT_EQ(Ids().size(), 3u);
     mails.FetchAllMailAttach(MailUIType::Sys);
     Run(0.5);
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold + 500);
-    mails.FetchMailAttach(2);
+    mails.FetchMailAttach(3);
     Run(0.5);
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold + 500);
     EXPECT_EQ(Tip(), Text(20901436));

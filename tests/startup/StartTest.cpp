@@ -140,7 +140,7 @@ TEST_F(StartTest, NonsenseFromTheServicesIsNamedAndTriedAgain) {
         {update, root(R"({"path":"news.bytes","md5":"x","size":1,"crc":5})"), "{}", "This file is damaged: news.bytes"},
         {update, index, deep, "The file list could not be read (3)"},
         {update, index, root(R"({"path":"a/../../../stranger.ab","md5":"x","size":1})"), "The file list could not be read (3)"},
-        {update, index, root(R"({"path":"missing.ab","md5":"x","size":2000000000})"), "Download failed (HTTP status 404): missing.ab"},
+        {update, index, root(R"({"path":"missing.ab","md5":"x","size":2000000000})"), "HTTP status 404 (missing.ab)"},
     };
     bool isFirst = true;
     for (const Case& wrong : cases) {

@@ -23,7 +23,6 @@ struct LocalizationHelperTest : testing::Test {
 };
 
 TEST_F(LocalizationHelperTest, TheSavedLanguageGoesBeforeThePhones) {
-    test::ExpectLog("load systemLanguage");
     for (auto [language, type] : {std::pair{engine::Language::ChineseSimplified, ResDef::RES_LANGUAGE_TYPE_CH},
                                   {engine::Language::ChineseTraditional, ResDef::RES_LANGUAGE_TYPE_EN},
                                   {engine::Language::Russian, ResDef::RES_LANGUAGE_TYPE_EN}}) {

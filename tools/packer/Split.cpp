@@ -19,7 +19,7 @@ bool SplitPackage(const std::string& package, const std::string& folder, const s
     for (int i = 0; i < whole->Count(); ++i) {
         const std::string name = whole->Name(i);
         const std::optional<std::string> bytes = whole->Read(i);
-        if (!bytes || !(name.ends_with(".ab") ? pack : small).Add(name, *bytes, false)) return false;
+        if (!bytes || !(name.starts_with("assets/ab/") && name.ends_with(".ab") ? pack : small).Add(name, *bytes, false)) return false;
     }
     const std::string version = Json::Parse(read(kRoot)).value_or(nullptr).Text("ver"), packName = folder + "/cdn_ab_" + version + ".data";
     if (!pack.Write(packName)) return false;

@@ -1,3 +1,4 @@
+#include "NativeRecorder.h"
 #include "meeting/MeetingUI.h"
 
 #include "core/TimeUtil.h"
@@ -35,13 +36,18 @@ void Meet(std::int32_t status) {
 }
 void Vote() { Meet(NORMAL_TYPE_STATE_VOTE); }
 
+void OnAPhoneWithVoiceRooms() {
+    static const auto rooms = test::InstallRecorder("engine.VoiceRooms");
+    Vote();
+}
+
 void Press(MeetingUI& window, std::string_view button) { window.FindChildComponent<engine::Button>(button)->OnClick().Send(); }
 
 const gallery::Sample<MeetingUI> meeting({
     {"", [](MeetingUI&) {}, Vote},
     {"emoji", [](MeetingUI& window) { Press(window, "m_itemChatPage/m_btnEmoji"); }, Vote},
-    {"voice", [](MeetingUI& window) { Press(window, "m_itemChatPage/m_btnToVoice"); }, Vote},
     {"result", [](MeetingUI&) {}, [] { Meet(NORMAL_TYPE_STATE_VOTE_END); }},
+    {"voice", [](MeetingUI& window) { Press(window, "m_itemChatPage/m_btnToVoice"); }, OnAPhoneWithVoiceRooms},
 });
 
 }  // namespace

@@ -1,0 +1,12 @@
+// What others think of a player, villagers included: likes, gifts, and the charm that these give.
+#pragma once
+#include "protocol/Shared.h"
+#include "server/World.h"
+
+namespace server {
+
+void Like(World& world, const net::CSRoleBaseShowData& from, std::uint32_t to);
+// Gifts as in `SendGiftConfig`.
+void SendGift(World& world, const net::CSRoleBaseShowData& from, std::uint32_t to, std::uint32_t gift, std::uint32_t count);
+
+}  // namespace server
