@@ -69,6 +69,17 @@ std::vector<std::string> gallery::FindCutTexts() {
     return faults;
 }
 
+std::vector<std::string> gallery::FindSmallTexts() {
+    constexpr float kReadable = 18;
+    std::vector<std::string> faults;
+    Canvas::VisitAll([&](Node& node, const LookState&) {
+        Ref<Label> label = node.Get<Label>();
+        if (!label || !label->IsActiveAndEnabled() || !label->BestFit() || label->Text().empty() || label->Alpha() == 0) return;
+        if (const float size = label->LastLayout().Size(); size < kReadable) faults.push_back(Format("{0}: \"{1}\" is written in size {2}", PathOf(node), label->Text(), size));
+    });
+    return faults;
+}
+
 std::vector<std::string> gallery::FindOverlappingTouchAreas() {
     struct Area { Node* node; Rect rect; };
     std::vector<Area> areas;

@@ -1,6 +1,11 @@
 // Opens every registered window with its sample data on phones of three shapes, looks for what a player would call a
-// fault, and writes a picture of each state. The narrowest phone speaks Chinese.
-#include <filesystem>
+// fault, and writes a picture of each state. The narrowest phone speaks Chinese; the other languages are looked at by
+// `tools/languages`, and some of their windows by every run of the tests.
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
 
 #include "Checks.h"
 #include "Game.h"
@@ -8,6 +13,7 @@
 #include "engine/Cameras.h"
 #include "engine/Canvas.h"
 #include "engine/Files.h"
+#include "engine/Pattern.h"
 #include "engine/Picture.h"
 #include "engine/Screen.h"
 #include "ui/DSpriteHelper.h"
@@ -37,15 +43,12 @@ void ShowBackdrop() {
     DSpriteHelper::SetSprite(image, "lobby_village");
 }
 
-}  // namespace
+void SavePicture(std::string_view name, const std::string& state, const std::string& kind) {
+    std::string file = "build/gallery/" + std::string(name) + (state.empty() ? "" : "-" + state) + "-" + kind + ".png";
+    EXPECT_TRUE(engine::WriteFile(file, engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
+}
 
-TEST_P(Windows, Open) {
-    auto [name, width] = GetParam();
-    engine::Screen::SetSize(width, 640);
-    test::StartGame(width < 1138 ? engine::Language::Chinese : engine::Language::English);
-    test::LogInRole();
-    ShowBackdrop();
-
+void OpenInAllStates(std::string_view name, const std::function<void(const std::string& state)>& look) {
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
     if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}, [] {}});
     for (const auto& state : sample.states) {
@@ -57,12 +60,61 @@ TEST_P(Windows, Open) {
         test::Frames(3);
         Report(sample.spared.cutTexts, gallery::FindCutTexts());
         Report(sample.spared.touchAreas, gallery::FindOverlappingTouchAreas());
-
-        std::string file = "build/gallery/" + std::string(name) + (state.name.empty() ? "" : "-" + state.name) + "-" + std::to_string(width) + ".png";
-        EXPECT_TRUE(engine::WriteFile(file, engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
+        look(state.name);
         UISys::Mgr().CloseWindow(window);
     }
 }
 
+class Languages : public testing::TestWithParam<engine::Language> {};
+
+std::string NameOf(engine::Language language) { return std::string(EnumNames(language)[static_cast<std::size_t>(language)]); }
+
+// Whether it went without a failure. What it did to the game is forgotten.
+template <class F>
+bool Apart(F action) {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        action();
+        std::fflush(nullptr);
+        _exit(testing::Test::HasFailure());
+    }
+    int result = -1;
+    return waitpid(child, &result, 0) == child && result == 0;
+}
+
+}  // namespace
+
+TEST_P(Windows, Open) {
+    auto [name, width] = GetParam();
+    engine::Screen::SetSize(width, 640);
+    test::StartGame(width < 1138 ? engine::Language::Chinese : engine::Language::English);
+    test::LogInRole();
+    ShowBackdrop();
+    OpenInAllStates(name, [name, width](const std::string& state) { SavePicture(name, state, std::to_string(width)); });
+}
+
+TEST_P(Languages, HaveRoom) {
+    test::StartGame(GetParam());
+    test::LogInRole();
+    ShowBackdrop();
+    const char* asked = std::getenv("WINDOWS");  // by `tools/languages`
+    const engine::Pattern pattern(asked ? asked : "^(BagMainUI|FriendUI|GameMainUI|SettingUI)$");
+    std::vector<std::string_view> failed;
+    for (std::string_view name : WindowNames()) {
+        auto look = [name](const std::string& state) {
+            for (const std::string& fault : gallery::FindSmallTexts())
+                if (fault.find("Wilhelmina") == fault.npos) ADD_FAILURE() << fault;  // a player's long name may shrink
+            if (std::getenv("PICTURES")) SavePicture(name, state, NameOf(GetParam()));
+        };
+        if (pattern.Matches(name) && !Apart([&] { OpenInAllStates(name, look); })) failed.push_back(name);
+    }
+    EXPECT_THAT(failed, testing::IsEmpty());
+}
+
 INSTANTIATE_TEST_SUITE_P(gallery, Windows, testing::Combine(testing::ValuesIn(WindowNames()), testing::Values(1138, 1386, 960)),
                          [](const auto& info) { return std::string(std::get<0>(info.param)) + "_" + std::to_string(std::get<1>(info.param)); });
+INSTANTIATE_TEST_SUITE_P(gallery, Languages,
+                         testing::Values(engine::Language::ChineseTraditional, engine::Language::Korean, engine::Language::Japanese, engine::Language::Indonesian,
+                                         engine::Language::Thai, engine::Language::Russian, engine::Language::Vietnamese),
+                         [](const auto& info) { return NameOf(info.param); });
