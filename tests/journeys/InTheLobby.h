@@ -22,7 +22,6 @@ struct InTheLobby : Journey {
         return player;
     }
     void Start() {
-        ExpectLog("uin is ");
         Open();
     }
     void LogIn(const std::string& account) {

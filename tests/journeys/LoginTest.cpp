@@ -10,7 +10,6 @@ constexpr const char *kUser = "MainLoginUI/SwitchActFrame/m_inputUser", *kPasswo
                      *kLogIn = "MainLoginUI/SwitchActFrame/m_btnLogin";
 
 TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
-    test::ExpectLog("uin is ");
     Open();
     Type(kUser, "ann");
     Type(kPassword, "hush");

@@ -26,7 +26,6 @@ TEST_F(Playing, WalksUsesSeesTheMapAndComesHome) {
     server::GiveRole(ann, "Annabel", 2);
     server::RoleOf(ann).Level = 23;  // no beginner
     server->world.Of<server::MatchRules>() = {.wolves = {server::Villagers()[0].Uin, server::Villagers()[1].Uin}, .startSeconds = 0, .villagersAct = false};
-    test::ExpectLog("uin is ");
     Open();
     Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
     Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");

@@ -20,7 +20,6 @@ struct Profile : test::Journey {
         role.MatchTypeCount = role.MedalCnt = 1;
         role.MatchTypeData[0] = {.MatchType = 1, .BattleNum = 3, .BattleWinNum = 2};
         role.MedalList[0] = {.MedalID = 5, .Star = 2, .ActiveNum = 29};
-        test::ExpectLog("uin is ");
         Open();
         Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
         Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");

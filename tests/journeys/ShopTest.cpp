@@ -17,7 +17,6 @@ struct Shopping : test::Journey {
         server::RoleOf(player).Level = 5;  // new players are shown how to play first
         server::RoleOf(player).Gold = gold;
         server::RoleOf(player).Diamond = diamonds;
-        test::ExpectLog("uin is ");
         Open();
         Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
         Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");

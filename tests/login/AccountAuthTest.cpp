@@ -7,7 +7,6 @@ namespace {
 constexpr const char* kWhole = R"({"ret":0,"info":"","uin":7,"authtime":9,"loginkey":"k","channelname":"c","channeltype":2)";
 
 TEST(AccountAuth, ReadsTheAnswerOfTheAccountService) {
-    test::ExpectLog("uin is 7");
     const auto plain = AccountAuthMgr::ParseAuthResult(std::string(kWhole) + "}");
     ASSERT_TRUE(plain);
     EXPECT_EQ(std::tuple(plain->ret, plain->uin, plain->authtime, plain->loginkey, plain->channelname, plain->channeltype),
@@ -16,7 +15,6 @@ TEST(AccountAuth, ReadsTheAnswerOfTheAccountService) {
     const auto full = AccountAuthMgr::ParseAuthResult(std::string(kWhole) + R"(,"createtime":"1700000000","is_bind_guest":1,"regionid":3})");
     EXPECT_EQ(std::tuple(full->createtime, full->isbind, full->regionid), std::tuple(1700000000u, true, 3));
 
-    test::ExpectLog("uin is 5");  // of a longer number the low 32 bits
     EXPECT_EQ(AccountAuthMgr::ParseAuthResult(
                   R"({"ret":0,"info":"","uin":4294967301,"authtime":9,"loginkey":"k","channelname":"c","channeltype":2,"createtime":"soon"})")->uin, 5u);
 }

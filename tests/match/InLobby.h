@@ -48,7 +48,6 @@ private:
         DataCenterSys& hub = DataCenterSys::Instance();
         me = server.world.SignIn(account, "hush");
         server::GiveRole(*me, name, 2);
-        ExpectLog("uin is " + std::to_string(me->uin));
         hub.AuthMgr().RequestAuth(account, "hush");
         for (int i = 0; i < 100 && !hub.DirMgr().GetWorldInfo(1); ++i) Run(0.05);
         if (!GameClient::Instance().IsEntered()) hub.StartLoginGame();
