@@ -68,7 +68,6 @@ void Battle::Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic)
     m_baseLibLogic->Create(BattleClient::Instance().BaseConnect());
     BattleContext::CtrlUin = BattleContext::ViewUin = room->m_currUin;
     m_battleRoot = engine::Node::Create("BattleRoot");
-    DebugSys::Instance().SetHeadText(std::to_string(room->m_roomId));
 
     m_cameraMgr = engine::Make<::CameraMgr>();
     m_cameraMgr->Init(FindSceneNode("CameraRoot", "找不到相机节点 "), FindSceneNode("BornCameraPos", "找不到相机出生位置节点 "));

@@ -11,7 +11,7 @@
 #include "GamePlayer.h"
 #include "core/VyxUtil.h"
 #include "events/IBattleUI.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 class MeetingUI;
 
@@ -64,11 +64,10 @@ void BattleMeetingSys::BattleVoteReq(bool isAbstain, std::uint32_t uin) {
 }
 
 void BattleMeetingSys::BattleMeetingRes(CSMsgResult result, Msg<net::CSBattleMeetingRes> msg) {
-    if (!VyxUtil::CheckHaveError(result, msg) && msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
+    IsRefused(result, msg);
 }
 void BattleMeetingSys::CheckBattleMeetingRes(CSMsgResult result, Msg<net::CSCheckUrgentMeetingRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     m_checkUrgentMeetingRes = msg;
     GameEvent::Get<IBattleUI>()->RefreshUrgencyMeetingUI();
 }
