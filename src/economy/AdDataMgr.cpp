@@ -22,7 +22,7 @@
 #include "protocol/Charge.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/LocalizationManager.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 using namespace net;
 
@@ -153,8 +153,7 @@ void AdDataMgr::ReqFinWatchAD(std::int32_t adType, bool isPassAd, bool isCallbac
                                      {this, &AdDataMgr::OnFinWatchAd});
 }
 void AdDataMgr::OnFinWatchAd(CSMsgResult result, std::shared_ptr<const CSFinWatchAdRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
+    IsRefused(result, msg);
 }
 
 void AdDataMgr::OnError(std::int32_t errCode, const std::string& error) {

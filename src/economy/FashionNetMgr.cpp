@@ -1,11 +1,10 @@
 #include "economy/FashionNetMgr.h"
 
 #include "core/TextConfigMgr.h"
-#include "core/VyxUtil.h"
 #include "net/GameClient.h"
 #include "protocol/Bag.h"
 #include "resources/ItemConfigMgr.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 void FashionNetMgr::ActiveFashionReq(std::uint32_t fashionId) {
     GameClient::Instance().SendCSMsg(net::CSActiveFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
@@ -20,15 +19,8 @@ void FashionNetMgr::UnWearFashionReq(std::uint32_t fashionId) {
                                      {this, &FashionNetMgr::HandleUnWearFashionRes});
 }
 
-template <class Res>
-bool FashionNetMgr::IsDone(CSMsgResult result, const std::shared_ptr<const Res>& msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return false;
-    if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
-    return msg->Result.Ret == 0;
-}
-
 void FashionNetMgr::HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<const net::CSActiveFashionRes> msg) {
-    if (!IsDone(result, msg)) return;
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->ActiveFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
     if (const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(msg->FashionID))
         UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(20550023, fashion->Name));
@@ -38,14 +30,14 @@ void FashionNetMgr::HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<c
 }
 
 void FashionNetMgr::HandleWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSWearFashionRes> msg) {
-    if (!IsDone(result, msg)) return;
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->WearFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
     GameEvent::Get<IBagUI>()->UpdateFashionData();
     UISys::Mgr().ShowTipMsg(20550019);
 }
 
 void FashionNetMgr::HandleUnWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSUnWearFashionRes> msg) {
-    if (!IsDone(result, msg)) return;
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->UnWearFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
     GameEvent::Get<IBagUI>()->UpdateFashionData();
     UISys::Mgr().ShowTipMsg(20550020);

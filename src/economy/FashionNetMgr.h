@@ -20,9 +20,6 @@ public:
     void UnWearFashionReq(std::uint32_t fashionId);
 
 private:
-    // False: it failed, and the player has been told.
-    template <class Res>
-    static bool IsDone(CSMsgResult result, const std::shared_ptr<const Res>& msg);
     void HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<const net::CSActiveFashionRes> msg);
     void HandleWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSWearFashionRes> msg);
     void HandleUnWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSUnWearFashionRes> msg);

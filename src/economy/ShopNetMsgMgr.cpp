@@ -10,7 +10,7 @@
 #include "platform/DVyxLib.h"
 #include "protocol/Adverts.h"
 #include "protocol/Bag.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 using namespace net;
 
@@ -52,13 +52,11 @@ void ShopNetMsgMgr::Answered(CSMsgResult result, std::shared_ptr<const Res> msg)
 }
 
 void ShopNetMsgMgr::OnQueryGoodsInfoRes(CSMsgResult result, std::shared_ptr<const CSQueryGoodsInfoRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     ShopSys::Instance().UpdateData(msg);
 }
 void ShopNetMsgMgr::UpdateShopItemData(CSMsgResult result, std::shared_ptr<const CSGetShopItemRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     ShopSys::Instance().UpdateShopItemData(msg);
 }
 void ShopNetMsgMgr::UpdateAdShopItemData(CSMsgResult result, std::shared_ptr<const CSAdShopItemData> msg) {
@@ -78,18 +76,15 @@ void ShopNetMsgMgr::OnChargeDataRes(CSMsgResult result, std::shared_ptr<const CS
 }
 
 void ShopNetMsgMgr::BuyShopItemRes(CSMsgResult result, std::shared_ptr<const CSBuyShopItemRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyList}, false);
 }
 void ShopNetMsgMgr::ItemUseRes(CSMsgResult result, std::shared_ptr<const CSItemUseRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<IShopUI>()->UseItemSuccessRes();
     GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyAwardList}, false);
 }
 void ShopNetMsgMgr::ChargeCheckRes(CSMsgResult result, std::shared_ptr<const CSChargeCheckRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     ShopSys::Instance().Charge().StartCharge(msg->GoodId);
 }

@@ -6,7 +6,7 @@
 #include "login/DataCenterSys.h"
 #include "net/GameClient.h"
 #include "protocol/Binding.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 void SuggestNetMgr::Init() {
     GameClient::Instance().RegCmdHandle({this, &SuggestNetMgr::OnCfg});
@@ -34,8 +34,7 @@ void SuggestNetMgr::OnData(CSMsgResult result, std::shared_ptr<const net::CSNoti
 
 void SuggestNetMgr::ReqGetPingLunActAward() { GameClient::Instance().SendCSMsg(net::CSGetPingLunActAwardReq{}, {this, &SuggestNetMgr::OnAward}); }
 void SuggestNetMgr::OnAward(CSMsgResult result, std::shared_ptr<const net::CSGetPingLunActAwardRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyAwardList}, false);
     GameEvent::Get<ISuggestUI>()->RefreshSuggestUI();
 }
