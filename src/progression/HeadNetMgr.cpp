@@ -4,7 +4,7 @@
 #include "core/VyxUtil.h"
 #include "net/GameClient.h"
 #include "protocol/Heads.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 using namespace net;
 
@@ -16,11 +16,7 @@ constexpr std::int32_t kTextUploaded = 20080005, kTextSet = 20080016, kTextDelet
 
 template <class Res, std::int32_t kSuccessTip>
 void HeadNetMgr::HandResult(CSMsgResult result, std::shared_ptr<const Res> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0)
-        UISys::Mgr().ShowTipMsg(msg->Result);
-    else if (kSuccessTip)
-        UISys::Mgr().ShowTipMsg(kSuccessTip);
+    if (!IsRefused(result, msg) && kSuccessTip) UISys::Mgr().ShowTipMsg(kSuccessTip);
 }
 
 void HeadNetMgr::Init() {

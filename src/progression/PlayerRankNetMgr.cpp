@@ -1,10 +1,9 @@
 #include "PlayerRankNetMgr.h"
 
 #include "PlayerRankDataMgr.h"
-#include "core/VyxUtil.h"
 #include "net/GameClient.h"
 #include "protocol/Ranking.h"
-#include "ui/UISys.h"
+#include "ui/ServerAnswer.h"
 
 void PlayerRankNetMgr::Init() {
     GameClient::Instance().RegCmdHandle({this, &PlayerRankNetMgr::HandlePlayerSelfRankData});
@@ -19,14 +18,12 @@ void PlayerRankNetMgr::PlayerRankReq(std::uint32_t type, std::uint32_t subType, 
 }
 
 void PlayerRankNetMgr::HandlePlayerRankData(CSMsgResult result, std::shared_ptr<const net::CSGetPlayerRankRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     if (m_callback) return m_callback(msg);
     PlayerRankDataMgr::Instance().UpdateRankInfo(msg);
 }
 
 void PlayerRankNetMgr::HandlePlayerSelfRankData(CSMsgResult result, std::shared_ptr<const net::CSGetPlayerSelfRankRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     PlayerRankDataMgr::Instance().UpdateSelfInfo(msg);
 }
