@@ -1,15 +1,14 @@
 #include "social/ChatLinkParam.h"
 
 #include "core/DStringUtil.h"
-#include "core/VyxUtil.h"
 #include "economy/BootyHelper.h"
 #include "engine/Format.h"
 #include "engine/Number.h"
 #include "net/GameClient.h"
 #include "protocol/Bag.h"
 #include "resources/Items.h"
+#include "ui/ServerAnswer.h"
 #include "ui/UICommonCfg.h"
-#include "ui/UISys.h"
 
 std::string ChatLinkParam::BuildLinkChatInfo(LinkType type, std::string_view showInfo, std::int64_t param1, std::int64_t param2,
                                              std::int64_t param3, std::int64_t param4) {
@@ -50,8 +49,7 @@ void ChatLinkParam::LinkOnClick() {
 void ChatLinkParam::LinkItemDetialReq(std::uint64_t roleId, std::uint32_t itemGid) {
     GameClient& client = GameClient::Instance();
     const MsgHandler<net::CSItemDetailRes> onAnswer(&client, [](CSMsgResult result, std::shared_ptr<const net::CSItemDetailRes> msg) {
-        if (VyxUtil::CheckHaveError(result, msg)) return;
-        if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+        if (IsRefused(result, msg)) return;
         BootyBaseShowData item;
         item.GenData(msg->ItemDetail.ItemID, static_cast<std::int32_t>(msg->ItemDetail.StackCnt), net::BOOTY_ITEM_TYPE_ITEM);
         BootyHelper::CommonClickFunc(item);

@@ -17,8 +17,8 @@
 #include "social/ChatVoiceMgr.h"
 #include "social/FriendMgr.h"
 #include "ui/RichTextCfgHelper.h"
+#include "ui/ServerAnswer.h"
 #include "ui/UICommonCfg.h"
-#include "ui/UISys.h"
 
 namespace {
 
@@ -77,8 +77,7 @@ void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> 
 }
 
 void ChatSys::HandleChatMsgRes(CSMsgResult result, Msg<net::CSChatSpeakRes> msg) {
-    if (VyxUtil::CheckHaveError(result, msg)) return;
-    if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+    if (IsRefused(result, msg)) return;
     GameEvent::Get<IChatUI>()->ChatSendSuc();
     std::exchange(m_sendChatMsgCallback, {})();
 }
@@ -239,13 +238,12 @@ void ChatSys::RequestDeleteChat(std::uint64_t roleID) {
     GameClient::Instance().SendCSMsg(net::CSChatDelReq{.RoleID = roleID}, {this, &ChatSys::HandleChatDeleteRes});
 }
 void ChatSys::HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg) {
-    if (!VyxUtil::CheckHaveError(result, msg) && msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
+    IsRefused(result, msg);
 }
 
 void ChatSys::RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack) {
     const MsgHandler<net::CSRoleDetailRes> onAnswer(this, [callBack](CSMsgResult result, Msg<net::CSRoleDetailRes> msg) {
-        if (VyxUtil::CheckHaveError(result, msg)) return;
-        if (msg->Result.Ret != 0) return UISys::Mgr().ShowTipMsg(msg->Result);
+        if (IsRefused(result, msg)) return;
         const auto role = std::make_shared<OtherPlayerData>();
         role->ProcessRoleData(msg->RoleData);
         callBack(role);

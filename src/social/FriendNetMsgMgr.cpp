@@ -135,8 +135,7 @@ void FriendNetMsgMgr::HandleAlias(CSMsgResult result, Msg<CSNotifyAliasData> msg
 
 void FriendNetMsgMgr::HandleBattleEndBooty(CSMsgResult result, Msg<CSBattleEndBootyNotify> msg) {
     if (result != CSMsgResult::NoError || !msg)
-        return UISys::Mgr().ShowTipMsg(
-            TextConfigMgr::Instance().GetText(ID_ERR_NETWORK_ERR, static_cast<std::int32_t>(result)));
+        return UISys::Mgr().ShowTipMsg(result);
     FriendMgr::Instance().UpdateBattleEndBooty(msg);
     GameEvent::Get<IBattleUI>()->UpdateBattleResultAward(msg);  // once for what is kept, once for what has come
 }
