@@ -34,6 +34,8 @@ constexpr std::int32_t kTextTooSoon = 20320004, kTextFailed = 20010077, kTextUnr
 template <class... Args>
 void ShowTip(std::int32_t text, const Args&... args) { UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(text, args...)); }
 
+bool IsKnown(std::int32_t adType) { return adType >= AD_TYPE_BATTLE_DOUBLE_BOOTY && adType <= AD_TYPE_RANK_MATCH; }
+
 std::int32_t RewardTip(std::int32_t adType) {
     switch (adType) {
     case AD_TYPE_BATTLE_DOUBLE_BOOTY: return 20320001;
@@ -192,13 +194,15 @@ void AdDataMgr::OnSuccess(const std::string& param) {
 void AdDataMgr::OnAdData(CSMsgResult result, std::shared_ptr<const CSNotifyAdData> msg) {
     m_dictAdData.clear();
     if (VyxUtil::CheckHaveError(result, msg)) return;
-    for (const CSAdTypeDataEntry& entry : msg->UsedAdTypeDataList()) m_dictAdData[entry.AdType] = {msg, &entry};
+    for (const CSAdTypeDataEntry& entry : msg->UsedAdTypeDataList())
+        if (IsKnown(entry.AdType)) m_dictAdData[entry.AdType] = {msg, &entry};
     GameEvent::Get<ICommUI>()->AdDataChg();
 }
 
 void AdDataMgr::OnAdConfig(CSMsgResult result, std::shared_ptr<const CSNotifyAdConfigData> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
-    for (const CSAdConfigDataEntry& entry : msg->UsedAdTypeConfigDataList()) m_dictAdCfg[entry.AdType] = {msg, &entry};
+    for (const CSAdConfigDataEntry& entry : msg->UsedAdTypeConfigDataList())
+        if (IsKnown(entry.AdType)) m_dictAdCfg[entry.AdType] = {msg, &entry};
     GameEvent::Get<ICommUI>()->AdCfgChg();
 }
 

@@ -86,6 +86,7 @@ template <class Message>
 void HeadDataMgr::HandDecorationData(const std::shared_ptr<const Message>& data) {
     for (const net::CSDecorationTypeEntry& kind : data->UsedDecorationTypeList()) {
         const auto type = static_cast<std::int32_t>(kind.DecorationType);
+        if (type <= ResDef::DECORATION_TYPE_NONE || type >= ResDef::DECORATION_TYPE_MAX) continue;
         std::vector<Decoration>& decorations = m_decorationDictionary[type];
         decorations.clear();
         for (const auto& decoration : kind.UsedDecorationList()) decorations.push_back(Part(data, decoration));

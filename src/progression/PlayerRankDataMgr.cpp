@@ -10,8 +10,16 @@ void PlayerRankDataMgr::ClearALLRank() {
     m_selfInfoDic.clear();
 }
 
+// Who looks at a ranking asks for it anew, so older ones may go.
+template <class Rankings, class Key>
+static void MakeRoom(Rankings& rankings, const Key& key) {
+    constexpr std::size_t kMost = 16;
+    if (rankings.size() >= kMost && !rankings.contains(key)) rankings.clear();
+}
+
 void PlayerRankDataMgr::UpdateRankInfo(std::shared_ptr<const net::CSGetPlayerRankRes> res) {
     const Key key(res->RankTypeID, res->RankSubType);
+    MakeRoom(m_playerRankDic, key);
     RankList& list = m_playerRankDic[key];
     list.clear();
     for (std::size_t i = 0; i < res->RankCnt; ++i) list.emplace_back(res, &res->RankList[i]);
@@ -20,6 +28,7 @@ void PlayerRankDataMgr::UpdateRankInfo(std::shared_ptr<const net::CSGetPlayerRan
 
 void PlayerRankDataMgr::UpdateSelfInfo(std::shared_ptr<const net::CSGetPlayerSelfRankRes> res) {
     const Key key(res->RankTypeID, res->RankSubType);
+    MakeRoom(m_selfInfoDic, key);
     m_selfInfoDic[key] = {res, &res->SelfData};
     GameEvent::Get<IPlayerRankUI>()->OnPlayerRankChanged(key.first, key.second);
 }

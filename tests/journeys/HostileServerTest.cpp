@@ -42,7 +42,7 @@ std::string Text(Nonsense nonsense, std::size_t longest) {
 
 // Lists have a length that the wire allows; all else is as it comes.
 void Fill(const Record& type, void* record, Nonsense nonsense) {
-    constexpr int kLongest = 40;
+    constexpr int kLongest = 25;  // more of the longest do not fit a packet
     for (std::size_t f = 0; f < type.fields.size(); ++f) {
         const Field& field = type.fields[f];
         int longest = -1;
@@ -84,7 +84,7 @@ void CollectButtons(const engine::Ref<engine::Node>& node, std::vector<engine::R
     for (const auto& child : node->Children()) CollectButtons(child, found);
 }
 
-struct HostileServer : test::InTheLobby, testing::WithParamInterface<Nonsense> {
+struct HostileServer : test::InTheLobby {
     server::Player* me = nullptr;
     std::vector<const Record*> messages;
 
@@ -143,7 +143,9 @@ struct HostileServer : test::InTheLobby, testing::WithParamInterface<Nonsense> {
     }
 };
 
-TEST_P(HostileServer, LeavesTheClientUsable) {
+struct Sending : HostileServer, testing::WithParamInterface<Nonsense> {};
+
+TEST_P(Sending, LeavesTheClientUsable) {
     engine::SeedRandom(7);
     Begin();
     server->switches.rewrite = [](const Record& type, void* reply) { Fill(type, reply, GetParam()); };
@@ -156,9 +158,34 @@ TEST_P(HostileServer, LeavesTheClientUsable) {
     FindBack();
 }
 
+// As many messages as an hour brings: what the client keeps of them has an end.
+TEST_F(HostileServer, FillsNoMemory) {
+    if (!__sanitizer_get_current_allocated_bytes) GTEST_SKIP() << "only the tests' own build counts bytes";
+    constexpr int kRounds = 80, kSettled = 20;
+    constexpr std::size_t kMessages = 40, kCaches = 12 << 20;
+    engine::SeedRandom(11);
+    Begin();
+    std::size_t settled = 0;
+    for (int round = 0; round <= kRounds; ++round) {
+        if (round == kSettled || round == kRounds) {
+            FindBack();
+            Wait(20);
+            const std::size_t now = __sanitizer_get_current_allocated_bytes();
+            if (round == kSettled) settled = now;
+            else EXPECT_LT(now, settled + kCaches);
+        }
+        server->switches.rewrite = [](const Record& type, void* reply) { Fill(type, reply, Nonsense::Chance); };
+        for (std::size_t i = 0; i < kMessages; ++i) {
+            Send(*messages[static_cast<std::size_t>(engine::RandomInt(0, static_cast<int>(messages.size())))], Nonsense::Chance);
+            Wait(0.1);
+            if (i % 4 == 0) Touch();
+        }
+    }
+}
+
 std::string NameOf(const testing::TestParamInfo<Nonsense>& info) {
     return std::array{"Nothing", "Least", "Most", "MinusOne", "Chance"}[static_cast<std::size_t>(info.param)];
 }
-INSTANTIATE_TEST_SUITE_P(Of, HostileServer, testing::Values(Nonsense::Nothing, Nonsense::Least, Nonsense::Most, Nonsense::MinusOne, Nonsense::Chance), NameOf);
+INSTANTIATE_TEST_SUITE_P(HostileServer, Sending, testing::Values(Nonsense::Nothing, Nonsense::Least, Nonsense::Most, Nonsense::MinusOne, Nonsense::Chance), NameOf);
 
 }  // namespace
