@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "UIWindow.h"
+#include "core/TextConfigMgr.h"
 
 class UIActorCameraMgr;
 enum class CSMsgResult : std::int32_t;
@@ -43,6 +44,10 @@ public:
     // Over everything, one after the other; an empty text shows none.
     void ShowTipMsg(std::string_view tex);
     void ShowTipMsg(std::int32_t textId);
+    template <class First, class... Rest>  // with the values of its placeholders
+    void ShowTipMsg(std::int32_t textId, const First& first, const Rest&... rest) {
+        ShowTipMsg(TextConfigMgr::Instance().GetText(textId, first, rest...));
+    }
     void ShowTipMsg(const net::ProtoResult& result);
     void ShowTipMsg(CSMsgResult result);
     // Of the editor and of PCs; elsewhere nothing.
