@@ -8,7 +8,6 @@
 #include "BattleConfig.h"
 #include "BattleContext.h"
 #include "GameLayer.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Physics2D.h"
 #include "login/DataCenterSys.h"
 #include "resources/ParamConfigMgr.h"
@@ -77,7 +76,7 @@ bool ActorHelper::CheckCanChangeName(bool showTips) {
     constexpr std::int32_t kTextOften = 20330001;
     const std::int32_t limit = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RenameCardDailyUseNum);
     if (Player() && Player()->DailyRoleRenameCount < limit) return true;
-    if (showTips) UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextOften, limit));
+    if (showTips) UISys::Mgr().ShowTipMsg(kTextOften, limit);
     return false;
 }
 
