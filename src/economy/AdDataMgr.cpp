@@ -5,7 +5,6 @@
 #include "VipDataMgr.h"
 #include "core/DJson.h"
 #include "core/DLogger.h"
-#include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
 #include "engine/Format.h"
@@ -30,9 +29,6 @@ namespace {
 
 constexpr std::uint32_t kWaitId = 1000009;
 constexpr std::int32_t kTextTooSoon = 20320004, kTextFailed = 20010077, kTextUnreadable = 20030002;
-
-template <class... Args>
-void ShowTip(std::int32_t text, const Args&... args) { UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(text, args...)); }
 
 bool IsKnown(std::int32_t adType) { return adType >= AD_TYPE_BATTLE_DOUBLE_BOOTY && adType <= AD_TYPE_RANK_MATCH; }
 
@@ -133,7 +129,7 @@ void AdDataMgr::ShowAd(std::int32_t adType, const std::vector<std::int32_t>& spe
     const std::int32_t now = TimeUtil::GetServerSeconds();
     const auto last = m_dictAdLastTime.find(adType);
     if (last != m_dictAdLastTime.end() && now - last->second <= ParamConfigMgr::Instance().GetIntParam(FuncIdDef::ADReqInterval))
-        return ShowTip(kTextTooSoon);
+        return UISys::Mgr().ShowTipMsg(kTextTooSoon);
     ReportBeginWatchAdLog(adType, specParam);
     if (CanPassAd(adType)) return ReqFinWatchAD(adType, true, false);
 
@@ -160,7 +156,7 @@ void AdDataMgr::OnFinWatchAd(CSMsgResult result, std::shared_ptr<const CSFinWatc
 
 void AdDataMgr::OnError(std::int32_t errCode, const std::string& error) {
     GameEvent::Get<ICommUI>()->FinWaitUI(kWaitId);
-    ShowTip(kTextFailed, error);
+    UISys::Mgr().ShowTipMsg(kTextFailed, error);
     if (errCode <= 0)
         DCrashReport::ReportException("play ad failed", engine::Format("code:{0},msg:{1}", errCode, error), engine::StackTrace());
 }
@@ -170,7 +166,7 @@ void AdDataMgr::OnSuccess(const std::string& param) {
     const DJsonData answer = DJson::Deserialize(param);
     if (!answer) {
         DLogger::Error("parse json failed: {0}", param);
-        return ShowTip(kTextUnreadable);
+        return UISys::Mgr().ShowTipMsg(kTextUnreadable);
     }
     if (!answer.ContainsKey("ret")) return DLogger::Error("parse json failed no ret key {0}", param);
     try {
@@ -179,7 +175,7 @@ void AdDataMgr::OnSuccess(const std::string& param) {
         const DJsonData details = msg.empty() ? nullptr : DJson::Deserialize(msg);
         const std::string type = details ? details.GetStringDataByKey("Extra") : "";
         if (type.empty()) {
-            if (reports || hasNetwork) ShowTip(kTextFailed, "");
+            if (reports || hasNetwork) UISys::Mgr().ShowTipMsg(kTextFailed, "");
         } else if (reports || (hasNetwork && !answer.GetStringDataByKey("tradplusAd").empty())) {
             std::int32_t adType = 0;
             if (engine::ReadNumber(type, adType)) ReqFinWatchAD(adType, false, true);
@@ -214,7 +210,7 @@ void AdDataMgr::OnAdBoxCfg(CSMsgResult result, std::shared_ptr<const CSNotifyAdB
 void AdDataMgr::OnWatchAd(CSMsgResult result, std::shared_ptr<const CSNotifyWatchAd> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->BootyList.AwardItemCnt > 0) GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyList}, false);
-    if (const std::int32_t tip = RewardTip(msg->AdType)) ShowTip(tip);
+    if (const std::int32_t tip = RewardTip(msg->AdType)) UISys::Mgr().ShowTipMsg(tip);
     GameEvent::Get<ICommUI>()->AdWatchNotify(msg->AdType);
 }
 

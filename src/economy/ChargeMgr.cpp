@@ -5,7 +5,6 @@
 #include "core/BaseConfigInfo.h"
 #include "core/DJson.h"
 #include "core/DLogger.h"
-#include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "core/VyxUtil.h"
 #include "economy/ShopSys.h"
@@ -25,7 +24,7 @@ enum ChargeText : std::int32_t { kNoAnswer = 20030001, kNotReadable, kRefused, k
 
 template <class... Args>
 void Tell(ChargeText text, const Args&... args) {
-    UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(text, args...));
+    UISys::Mgr().ShowTipMsg(text, args...);
 }
 
 // One product id for each package of the application.

@@ -1,6 +1,5 @@
 #include "economy/FashionNetMgr.h"
 
-#include "core/TextConfigMgr.h"
 #include "net/GameClient.h"
 #include "protocol/Bag.h"
 #include "resources/ItemConfigMgr.h"
@@ -23,7 +22,7 @@ void FashionNetMgr::HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<c
     if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->ActiveFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
     if (const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(msg->FashionID))
-        UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(20550023, fashion->Name));
+        UISys::Mgr().ShowTipMsg(20550023, fashion->Name);
     else
         UISys::Mgr().ShowTipMsg(20550018);
     GameEvent::Get<IBagUI>()->UpdateFashionData();
