@@ -125,7 +125,7 @@ void AccountAuthMgr::ShowAuthResultError(const std::shared_ptr<AuthAccountObject
         case 8: return windows.ShowTipMsg(ID_ERR_ACC_GUEST_NOT_FOUND);
         case 9: return windows.ShowTipMsg(ID_ERR_ACC_WX_TOKEN_EXPIRE);
         case 10: return windows.ShowTipMsg(ID_ERR_ACC_CREATE_BLOCKED);
-        default: return windows.ShowTipMsg(TextConfigMgr::Instance().GetText(ID_ERR_ACC_NOT_DEFINE, result->ret));
+        default: return windows.ShowTipMsg(ID_ERR_ACC_NOT_DEFINE, result->ret);
     }
 }
 

@@ -171,7 +171,7 @@ void LoginSys::OnSDKLoginSuccess(std::string text) {
 }
 
 void LoginSys::OnSDKLoginCancel(std::string text) {
-    UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(ID_TIPS_PLATFORM_AUTH_FAIL, text));
+    UISys::Mgr().ShowTipMsg(ID_TIPS_PLATFORM_AUTH_FAIL, text);
     StopCheckSvrTimer();
 }
 
