@@ -27,10 +27,6 @@ template <class Req>
 void Send(Req request, CSMsgDelegate answer) {
     GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
 }
-template <class... Args>
-void ShowTip(std::int32_t text, const Args&... args) {
-    UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(text, args...));
-}
 
 }  // namespace
 
@@ -55,14 +51,14 @@ void MatchNetMgr::HandleResult(CSMsgResult result, Msg<Res> msg) {
 void MatchNetMgr::ReqStartMatch(std::int32_t matchType) {
     const std::int32_t now = TimeUtil::GetServerSeconds(), elapsed = now - m_recordTime;
     const std::int32_t interval = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MatchReqInterval);
-    if (elapsed >= 0 && elapsed <= interval) return ShowTip(ID_LABEL_MATCH_CLICK_CD, interval - elapsed);
+    if (elapsed >= 0 && elapsed <= interval) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, interval - elapsed);
     m_recordTime = now;
     Send(CSStartMatchReq{.MatchType = matchType}, {this, &MatchNetMgr::HandleStartMatchRes});
 }
 
 void MatchNetMgr::HandleStartMatchRes(CSMsgResult result, Msg<CSStartMatchRes> msg) {
     if (IsRefused(result, msg)) return;
-    if (msg->PunishEndTime != 0) return ShowTip(ID_TIPS_REQ_TO_MANY);
+    if (msg->PunishEndTime != 0) return UISys::Mgr().ShowTipMsg(ID_TIPS_REQ_TO_MANY);
     if (msg->MatchType == MatchTypeMatch) GameEvent::Get<IMatchUI>()->RefreshMatchStatus(true);
 }
 
@@ -158,7 +154,7 @@ void MatchNetMgr::HandleNotifyJoinRoom(CSMsgResult result, Msg<CSNotifyApplyJoin
 template <class Notify>
 void MatchNetMgr::HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg) {
     if (!VyxUtil::CheckHaveError(result, msg))
-        ShowTip(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
+        UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
 }
 
 // ---- into a match and out of it
@@ -197,6 +193,6 @@ void MatchNetMgr::RequestUseBattleSideCard(std::int32_t battleSide) {
 }
 void MatchNetMgr::OnUseBattleSideCardRes(CSMsgResult result, Msg<CSUseBattleSideCardRes> msg) {
     if (IsRefused(result, msg)) return;
-    ShowTip(ID_LABEL_MATCH_USE_IDCARD_SUCCESS);
+    UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_USE_IDCARD_SUCCESS);
     GameEvent::Get<IBattleUI>()->OnSideCardUseSuccess();
 }

@@ -201,7 +201,7 @@ bool MatchSys::IsInInviteCd(float& leftTime, std::uint32_t uin, std::int32_t tim
                        static_cast<float>(std::int64_t{time} - sent->second);
     if (left <= 0) return false;
     leftTime = left;
-    if (showTip) UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_CLICK_CD, left));
+    if (showTip) UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, left);
     return true;
 }
 
@@ -213,8 +213,7 @@ void MatchSys::SendTeamQuery(std::int32_t chatType, std::int32_t matchType, cons
     const float left =
         ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::RecruitInterval) - (GameTime::time - m_lastRecruitTime);
     if (left > 0)
-        return UISys::Mgr().ShowTipMsg(
-            TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_RECRUIT_INTERVAL, engine::ToInteger<std::int32_t>(left)));
+        return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_RECRUIT_INTERVAL, engine::ToInteger<std::int32_t>(left));
     ChatMsgParam message(chatType, TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_RECRUIT_CHAT_DESC, HostName,
                                                                      GetMatchTypeDesc(matchType)) +
                                        GetTeamChatInfo(matchType, playerCnt, roomNo, recruitDesc));
