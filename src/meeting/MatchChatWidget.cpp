@@ -5,7 +5,6 @@
 #include "battle/BattleContext.h"
 #include "core/DStringUtil.h"
 #include "core/GameTimerMgr.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Layout.h"
@@ -89,7 +88,7 @@ void MatchChatWidget::HandleAddInput(std::string link, std::string showContent) 
 
 void MatchChatWidget::SendChatText(const std::string& content) {
     constexpr std::int32_t kLongest = 255, kTextTooLong = 20070025, kTextClosed = 20901016;
-    if (m_boolIsCd) return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_CLICK_CD, m_leftCd));
+    if (m_boolIsCd) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, m_leftCd);
     if (content.empty()) return;
     if (!BattleClient::HasInstance()) return UISys::Mgr().ShowTipMsg(kTextClosed);  // a while after a match the server lets everybody go
     if (DStringUtil::GetUtf8Len(content) > kLongest) return UISys::Mgr().ShowTipMsg(kTextTooLong);
