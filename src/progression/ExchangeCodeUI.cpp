@@ -1,7 +1,6 @@
 #include "ExchangeCodeUI.h"
 
 #include "SettingNetMgr.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "engine/Text.h"
@@ -19,6 +18,6 @@ void ExchangeCodeUI::OnClickConfirmBtn() {
     constexpr std::size_t kTooLong = 30;
     const std::string& code = m_inputCode->Text();
     if (code.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
-    if (engine::Length16(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextTooLong, kTooLong - 1));
+    if (engine::Length16(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(kTextTooLong, kTooLong - 1);
     SettingNetMgr::Instance().ExchangeGiftReq(code);
 }

@@ -2,7 +2,6 @@
 
 #include "SettingNetMgr.h"
 #include "core/GameTime.h"
-#include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "devtools/DebugSys.h"
 #include "engine/Button.h"
@@ -22,7 +21,7 @@ void FeedBackUI::OnClickConfirmBtn() {
     const std::string& content = m_inputContent->Text();
     if (content.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
     if (const std::int32_t seconds = TimeUtil::GetCanFeedBackCoolTime(); seconds >= 0)
-        return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextWait, seconds));
+        return UISys::Mgr().ShowTipMsg(kTextWait, seconds);
     SettingNetMgr::Instance().SendReflectionReq(content);
 }
 

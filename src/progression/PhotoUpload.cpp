@@ -3,7 +3,6 @@
 #include "HeadNetMgr.h"
 #include "core/DFileUtil.h"
 #include "core/DLogger.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Json.h"
 #include "events/ICommUI.h"
 #include "net/DHttpRequest.h"
@@ -17,7 +16,7 @@ constexpr std::int32_t kTextFailed = 20080002, kTextNoAnswer = 20080003;
 
 template <class Reason>
 void ShowFailure(Reason reason) {
-    UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextFailed, reason));
+    UISys::Mgr().ShowTipMsg(kTextFailed, reason);
 }
 
 }  // namespace

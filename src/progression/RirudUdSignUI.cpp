@@ -2,7 +2,6 @@
 
 #include "SettingNetMgr.h"
 #include "core/DStringUtil.h"
-#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
 #include "resources/ParamConfigMgr.h"
@@ -21,7 +20,7 @@ void RirudUdSignUI::OnClickOkBtn() {
     if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
     const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
     if (DStringUtil::GetStringLength(sign) > most)
-        return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextTooLong, most));
+        return UISys::Mgr().ShowTipMsg(kTextTooLong, most);
     SettingNetMgr::Instance().SetPersonalSignReq(sign);
     Close();
 }

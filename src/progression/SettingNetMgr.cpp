@@ -3,7 +3,6 @@
 #include "PersonRecordUI.h"
 #include "PlayerMainDivideTab.h"
 #include "core/DLogger.h"
-#include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
 #include "events/IChatUI.h"
@@ -34,10 +33,6 @@ template <class Req>
 void Send(Req request, CSMsgDelegate answer) {
     GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
 }
-template <class... Args>
-void ShowTip(std::int32_t text, const Args&... args) {
-    UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(text, args...));
-}
 
 }  // namespace
 
@@ -53,7 +48,7 @@ void SettingNetMgr::Init() {
 template <class Res>
 bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
     if (result == CSMsgResult::NoError) return IsRefused(result, msg);
-    ShowTip(kTextFailed, result);
+    UISys::Mgr().ShowTipMsg(kTextFailed, result);
     return true;
 }
 
@@ -93,7 +88,7 @@ void SettingNetMgr::RoleRenameRes(CSMsgResult result, Msg<CSRoleRenameRes> msg) 
     if (IsRefused(result, msg)) return;
     GameEvent::Get<ICommUI>()->OnChangeNameSucc();
     GameEvent::Get<ICommUI>()->CloseChangeNameUI();
-    ShowTip(kTextRenamed);
+    UISys::Mgr().ShowTipMsg(kTextRenamed);
 }
 
 // ---- likes and gifts
@@ -102,7 +97,7 @@ void SettingNetMgr::GiveLikeReq(std::uint32_t uin) {
     Send(CSGiveLikeReq{.TargetUin = uin}, {this, &SettingNetMgr::GiveLikeRes});
 }
 void SettingNetMgr::GiveLikeRes(CSMsgResult result, Msg<CSGiveLikeRes> msg) {
-    if (!IsRefused(result, msg)) ShowTip(kTextLiked);
+    if (!IsRefused(result, msg)) UISys::Mgr().ShowTipMsg(kTextLiked);
 }
 
 void SettingNetMgr::GetLikeRecordReq() { Send(CSGetLikeRecordReq{}, {this, &SettingNetMgr::GetLikeRecordRes}); }
@@ -125,7 +120,7 @@ void SettingNetMgr::GiveGiftReq(std::uint32_t uin, std::uint32_t giftId, std::ui
     Send(CSGiveGiftReq{.TargetUin = uin, .GiftID = giftId, .GiftCnt = giftCnt}, {this, &SettingNetMgr::GiveGiftRes});
 }
 void SettingNetMgr::GiveGiftRes(CSMsgResult result, Msg<CSGiveGiftRes> msg) {
-    if (!IsRefused(result, msg)) ShowTip(kTextGiftSent);
+    if (!IsRefused(result, msg)) UISys::Mgr().ShowTipMsg(kTextGiftSent);
 }
 
 void SettingNetMgr::GetPlayerGiftDataReq(std::uint32_t uin) {
@@ -137,7 +132,7 @@ void SettingNetMgr::NotifyGiftData(CSMsgResult result, Msg<CSNotifyGiftData> msg
 void SettingNetMgr::NotifyGiftReceiver(CSMsgResult result, Msg<CSNotifyGiftReceiver> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     const auto gift = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(msg->ItemID));
-    ShowTip(kTextGiftReceived, msg->SenderName, gift ? gift->Name : "", msg->ItemCnt);
+    UISys::Mgr().ShowTipMsg(kTextGiftReceived, msg->SenderName, gift ? gift->Name : "", msg->ItemCnt);
 }
 
 // ---- gift codes and feedback
@@ -162,7 +157,7 @@ void SettingNetMgr::SendReflectionReq(const std::string& content) {
     DHttpRequest::Request(url.UrlFullPath(), {this, &SettingNetMgr::OnReflection});
 }
 void SettingNetMgr::OnReflection(CSMsgResult result, std::string) {
-    if (result != CSMsgResult::NoError) return ShowTip(kTextFeedbackFailed, result);
-    ShowTip(kTextFeedbackSent);
+    if (result != CSMsgResult::NoError) return UISys::Mgr().ShowTipMsg(kTextFeedbackFailed, result);
+    UISys::Mgr().ShowTipMsg(kTextFeedbackSent);
     TimeUtil::SetFeedBackTime();
 }
