@@ -1,6 +1,5 @@
 #include "social/FriendNetMsgMgr.h"
 
-#include "core/TextConfigMgr.h"
 #include "events/IBattleUI.h"
 #include "events/IChatUI.h"
 #include "net/GameClient.h"
@@ -120,7 +119,7 @@ void FriendNetMsgMgr::HandleFriendDelRes(CSMsgResult result, Msg<CSFriendDelRes>
     if (IsRefused(result, msg)) return;
     const std::string name = FriendMgr::Instance().DelFriendData(msg->DelUin);
     if (msg->IsPassive == 1 && !name.empty())
-        UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kTextNoFriendAnymore, name));
+        UISys::Mgr().ShowTipMsg(kTextNoFriendAnymore, name);
 }
 
 void FriendNetMsgMgr::HandleLikeData(CSMsgResult result, Msg<CSNotifyLikeData> msg) {

@@ -2,7 +2,6 @@
 
 #include <span>
 
-#include "core/TextConfigMgr.h"
 #include "economy/ActivityDataMgr.h"
 #include "engine/Format.h"
 #include "engine/Json.h"
@@ -64,8 +63,7 @@ void ShareDataMgr::ShowShare(std::string_view target, const std::string& imagePa
 
 void ShareDataMgr::OnError(std::int32_t errCode, const std::string& error) {
     const bool isAbroad = LocalizationManager::Instance().IsMulitLanguage();
-    UISys::Mgr().ShowTipMsg(
-        TextConfigMgr::Instance().GetText(isAbroad ? ID_LABEL_SHARE_FAILED_FB : ID_LABEL_SHARE_FAILED, errCode));
+    UISys::Mgr().ShowTipMsg(isAbroad ? ID_LABEL_SHARE_FAILED_FB : ID_LABEL_SHARE_FAILED, errCode);
     DCrashReport::ReportException("share failed", engine::Format("code:{0},msg:{1}", errCode, error),
                                   engine::StackTrace());
 }
