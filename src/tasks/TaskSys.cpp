@@ -7,7 +7,6 @@
 #include "TaskNetMgr.h"
 #include "battle/BattleClient.h"
 #include "battle/NpcConfigMgr.h"
-#include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
 #include "events/ICommUI.h"
@@ -120,7 +119,7 @@ void TaskSys::StartMiniGameReq(std::int32_t npcID) {
     const Task task = GetTaskDataByNpcID(npcID);
     if (!npc || !task) return;
     if (const std::int32_t left = task->GetCDEndTime() - TimeUtil::GetServerSeconds(); left >= 1) {
-        UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(kReadyIn, left));
+        UISys::Mgr().ShowTipMsg(kReadyIn, left);
         return;
     }
     const engine::Handler<> begin(this, [this, game = npc->MiniGameID, taskID = task->TaskID(), npcID] { BeginMiniGame(game, taskID, npcID); });
