@@ -1,5 +1,6 @@
 // A server whose messages are well formed and full of nonsense, while a finger presses whatever it meets. The client may
 // show odd things, but it neither ends nor hangs, and finds back to a lobby that can be played from.
+#include <algorithm>
 #include <array>
 #include <climits>
 #include <limits>
@@ -10,6 +11,7 @@
 #include "engine/Random.h"
 #include "journeys/InTheLobby.h"
 #include "protocol/All.h"
+#include "server/match/Match.h"
 
 extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 
@@ -96,6 +98,11 @@ struct HostileServer : test::InTheLobby {
         engine::LogError("nonsense begins");
         for (const Record* record : net::AllRecords())
             if (record->command && !record->isRequest && std::string_view(record->name) != "CSActLogoutRes") messages.push_back(record);
+        // Those that lead out of a match come last.
+        std::ranges::stable_partition(messages, [](const Record* message) {
+            const std::string_view name = message->name;
+            return !name.ends_with("RoomRes") && !name.ends_with("BattleRoom") && !name.ends_with("EndNotify") && name != "CSActLoginRes" && name != "CSRoleLoginRes";
+        });
     }
     void Send(const Record& type, Nonsense nonsense) {
         const std::shared_ptr<void> message = type.make();
@@ -127,7 +134,9 @@ struct HostileServer : test::InTheLobby {
     // The server behaves again, and the player wants to play.
     void FindBack() {
         server->switches = {};
+        constexpr const char* kBesideTheMenu = "GameMainUI/Menu/m_btnCloseMenu";
         for (int i = 0; i < 60 && !Meets(kPlay); ++i) {
+            if (Meets(kBesideTheMenu)) test::Click(kBesideTheMenu);
             if (Meets("MainLoginUI/SwitchActFrame/m_btnLogin")) {
                 Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
                 Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
@@ -143,19 +152,32 @@ struct HostileServer : test::InTheLobby {
     }
 };
 
-struct Sending : HostileServer, testing::WithParamInterface<Nonsense> {};
+struct Sending : HostileServer, testing::WithParamInterface<Nonsense> {
+    void SendAll() {
+        server->switches.rewrite = [](const Record& type, void* reply) { Fill(type, reply, GetParam()); };
+        for (std::size_t i = 0; i < messages.size(); ++i) {
+            Send(*messages[i], GetParam());
+            Wait(0.1);
+            if (i % 4 == 0) Touch();
+        }
+        FindBack();
+    }
+};
 
 TEST_P(Sending, LeavesTheClientUsable) {
     engine::SeedRandom(7);
     Begin();
-    server->switches.rewrite = [](const Record& type, void* reply) { Fill(type, reply, GetParam()); };
-    int touches = 0;
-    for (const Record* message : messages) {
-        Send(*message, GetParam());
-        Wait(0.1);
-        if (++touches % 4 == 0) Touch();
-    }
-    FindBack();
+    SendAll();
+}
+
+TEST_P(Sending, LeavesAMatchThatCanBeLeft) {
+    engine::SeedRandom(5);
+    server->world.Of<server::MatchRules>() = {.startSeconds = 1};
+    Begin();
+    Press(kPlay);
+    See("RoleDistributionUI", 60);
+    Miss("RoleDistributionUI", 60);
+    SendAll();
 }
 
 // As many messages as an hour brings: what the client keeps of them has an end.
