@@ -433,6 +433,9 @@ void GameMainUI::ShowMenu(bool show) {
     m_btnCloseMenu->Owner().SetActive(show);
 }
 void GameMainUI::OnClickMenuBtn() { ShowMenu(!m_gameMainMenu->Visible()); }
-void GameMainUI::OnClickCloseMenuBtn() {
-    if (m_gameMainMenu && m_gameMainMenu->Visible()) ShowMenu(false);
+void GameMainUI::OnClickCloseMenuBtn() { OnBackKey(); }
+bool GameMainUI::OnBackKey() {
+    if (!m_gameMainMenu || !m_gameMainMenu->Visible()) return false;
+    ShowMenu(false);
+    return true;
 }

@@ -17,6 +17,7 @@ class GameMainUI : public UIWindow {
 public:
     ModalType GetModalType() const override { return ModalType::NoneType; }
     bool IsFixedUI() const override { return true; }
+    bool OnBackKey() override;  // closes the menu first
 
 protected:
     void ScriptGenerator() override;

@@ -134,9 +134,7 @@ struct HostileServer : test::InTheLobby {
     // The server behaves again, and the player wants to play.
     void FindBack() {
         server->switches = {};
-        constexpr const char* kBesideTheMenu = "GameMainUI/Menu/m_btnCloseMenu";
         for (int i = 0; i < 60 && !Meets(kPlay); ++i) {
-            if (Meets(kBesideTheMenu)) test::Click(kBesideTheMenu);
             if (Meets("MainLoginUI/SwitchActFrame/m_btnLogin")) {
                 Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
                 Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
