@@ -94,17 +94,6 @@ std::string LocalizationManager::GetLanguageDisplayName(ResLanguageType language
     return textId ? TextConfigMgr::Instance().GetText(static_cast<std::int32_t>(textId)) : "";
 }
 
-bool LocalizationManager::KeepsWords() const {
-    switch (m_currentLanguageType) {
-        case RES_LANGUAGE_TYPE_CH:
-        case RES_LANGUAGE_TYPE_TW:
-        case RES_LANGUAGE_TYPE_JP:
-        case RES_LANGUAGE_TYPE_THAI: return false;
-        case RES_LANGUAGE_TYPE_MAX: return BaseConfigInfo::LocalAreaType == LocalAreaType::US;
-        default: return true;
-    }
-}
-
 std::string LocalizationManager::GetResTransPath(const std::string& path) const {
     auto translated = m_localeResourceDict.find(path);
     return translated == m_localeResourceDict.end() ? path : translated->second;

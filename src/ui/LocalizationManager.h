@@ -33,8 +33,6 @@ public:
     std::vector<ResLanguageType> GetSupportLanguageList() const { return m_supportLanguageList; }
     // In the language itself.
     std::string GetLanguageDisplayName(ResLanguageType languageType) const;
-    // Whether its lines break between words only.
-    bool KeepsWords() const;
     // Where the current language has a resource of its own in place of this one.
     std::string GetResTransPath(const std::string& path) const;
 

@@ -1,42 +1,15 @@
 #include "RichTextRows.h"
 
-#include "LocalizationManager.h"
 #include "RichTextCfgHelper.h"
 #include "engine/Font.h"
 #include "engine/Format.h"
+#include "engine/LineBreaks.h"
 #include "engine/Text.h"
 #include "engine/TextEffects.h"
 
 using engine::Ref;
 
 namespace {
-
-struct Letter {
-    char32_t character;
-    std::size_t byte;  // where it stands in the text
-    float advance = 0;
-};
-
-// Measured as labels draw them: control characters take no room.
-std::vector<Letter> Measure(std::string_view text, float fontSize, bool bold) {
-    std::vector<Letter> letters;
-    std::u32string visible;
-    std::vector<std::size_t> indices;
-    for (std::string_view rest = text; !rest.empty();) {
-        const std::size_t byte = text.size() - rest.size();
-        char32_t character = engine::TakeCodePoint(rest);
-        if (character == '\t' || character == 0xA0) character = ' ';
-        if (character >= ' ') {
-            visible += character;
-            indices.push_back(letters.size());
-        }
-        letters.push_back({character, byte});
-    }
-    if (!visible.empty())
-        for (const engine::Font::Glyph& glyph : engine::Font::Instance().Shape(visible, bold))
-            letters[indices[glyph.character]].advance += glyph.advance * fontSize;
-    return letters;
-}
 
 // An outline is a shadow too, so the class must be the very one.
 template <class T>
@@ -88,85 +61,135 @@ Ref<T> RichTextRows::Take(Spare<T>& spare, std::vector<Ref<T>>& list, const char
 }
 
 std::int32_t RichTextRows::Build(const std::vector<TextGrammarData>& runs) {
-    if (!runs.empty()) m_rows.emplace_back();
     for (const TextGrammarData& run : runs) {
         if (run.type == TextFormatType::Link)
-            AddLink(run);
+            ReadLink(run);
         else if (run.type == TextFormatType::Icon || run.type == TextFormatType::Face)
-            AddImage(run);
+            ReadImage(run);
         else
-            Add(run);
+            Read({run.type, run.text, m_param.RichText ? run.formatString : "", {}, {}});
     }
+    if (!runs.empty()) Wrap();
     std::int32_t width = 0;
     for (const TextRowData& row : m_rows) width = std::max(width, row.rowWidth);
     Place(static_cast<float>(width));
     return static_cast<std::int32_t>(m_rows.size());
 }
 
-template <class F>
-void RichTextRows::AddLetters(std::string_view text, bool isPlain, F add) {
-    const std::vector<Letter> letters = Measure(text, static_cast<float>(m_param.FontSize), m_item.m_bold);
-    const bool keepsWords = isPlain && LocalizationManager::Instance().KeepsWords();
-    std::size_t first = 0, space = 0;  // where the label began; the last blank, if it lies behind that
-    float width = 0;
-    auto finish = [&](std::size_t end) {
-        auto byte = [&](std::size_t i) { return i < letters.size() ? letters[i].byte : text.size(); };
-        add(text.substr(byte(first), byte(end) - byte(first)), width);
-        first = end;
-        width = 0;
-    };
-    for (std::size_t i = 0; i < letters.size();) {
-        const Letter& letter = letters[i];
-        if (isPlain && letter.character == '\n') {
-            finish(i);
-            m_rows.emplace_back();
-            first = ++i;
-            continue;
+// Measured as labels draw them: control characters take no room.
+void RichTextRows::Read(Piece piece) {
+    std::u32string visible;
+    std::vector<std::size_t> indices;
+    for (std::string_view rest = piece.text; !rest.empty();) {
+        const std::size_t byte = piece.text.size() - rest.size();
+        char32_t character = engine::TakeCodePoint(rest);
+        if (character == '\t' || character == 0xA0) character = ' ';
+        if (character >= ' ') {
+            visible += character;
+            indices.push_back(m_letters.size());
         }
-        const TextRowData& row = m_rows.back();
-        const float room = static_cast<float>(m_param.OneLineWidth - row.rowWidth);
-        const bool isAlone = i == first && row.listElemData.empty();  // wider than any row: it has one of its own
-        if (m_param.OneLineWidth <= 0 || width + letter.advance <= room || isAlone) {
-            if (letter.character == ' ') space = i;
-            width += letter.advance;
-            ++i;
-            continue;
-        }
-        if (keepsWords && letter.character != ' ' && space > first) {
-            for (; i > space; --i) width -= letters[i - 1].advance;
-        }
-        if (i > first) finish(i);
-        m_rows.emplace_back();
-        if (isPlain && letters[i].character == ' ') first = ++i;  // a row does not begin with the blank at which it broke
+        m_letters.push_back({character, m_pieces.size(), byte, piece.text.size() - rest.size()});
     }
-    if (first < letters.size()) finish(letters.size());
+    if (!visible.empty())
+        for (const engine::Font::Glyph& glyph : engine::Font::Instance().Shape(visible, m_item.m_bold))
+            m_letters[indices[glyph.character]].advance += glyph.advance * static_cast<float>(m_param.FontSize);
+    m_pieces.push_back(std::move(piece));
 }
 
-void RichTextRows::Add(const TextGrammarData& run) {
-    AddLetters(run.text, true, [&](std::string_view letters, float width) {
-        Ref<VyxText> label = Take(m_labels, m_item.m_listLabel, "label_info");
-        label->SetMarkup(m_param.RichText);
-        const bool isColored = run.type == TextFormatType::Color && m_param.RichText;
-        label->SetText(isColored ? engine::Format("<color={0}>{1}</color>", run.formatString, letters)
-                                 : std::string(letters));
-        AddLabel(run.type, *label, width);
-    });
-}
-
-void RichTextRows::AddLink(const TextGrammarData& run) {
+void RichTextRows::ReadLink(const TextGrammarData& run) {
     std::shared_ptr<IVyxLinkParam> link = RichTextCfgHelper::CreateLinkParam(run.formatString);
     if (!link) return;
     link->InitParam(run.formatString, run.parmValue);
     std::string text = link->GetText();
-    const std::string color = TakeColor(text);
-    text = engine::ReplaceAll(text, "\n", " ");
-    AddLetters(text, false, [&](std::string_view letters, float width) {
+    std::string color = TakeColor(text);
+    Read({run.type, engine::ReplaceAll(text, "\n", " "), std::move(color), std::move(link), {}});
+}
+
+void RichTextRows::ReadImage(const TextGrammarData& run) {
+    Ref<VyxImage> image = Take(m_images, m_item.m_listIcon, "sprite_icon");
+    const float height = static_cast<float>(m_param.IconSize);
+    engine::Vec2 size{height, height};
+    if (run.type == TextFormatType::Face) {
+        m_item.m_listExpRunData.push_back({image, RichTextCfgHelper::GetExpressionData(run.formatString)});
+    } else {
+        image->SetSprite(nullptr);  // anybody can write a name that no icon has
+        RichTextCfgHelper::SetSprite(image, run.formatString);
+        if (image->Sprite() && image->Sprite()->size.y > 0) size.x *= image->Sprite()->size.x / image->Sprite()->size.y;
+    }
+    image->Owner().SetSizeDelta(size);
+    constexpr char32_t kObject = 0xFFFC;
+    m_letters.push_back({kObject, m_pieces.size(), 0, 0, std::floor(size.x)});
+    m_pieces.push_back({run.type, {}, {}, {}, image});
+}
+
+void RichTextRows::Wrap() {
+    std::u32string text;
+    for (const Letter& letter : m_letters) text += letter.character;
+    const std::vector<bool> mayBegin = engine::FindLineBreaks(text);
+    const float room = m_param.OneLineWidth > 0 ? static_cast<float>(m_param.OneLineWidth)
+                                                : std::numeric_limits<float>::infinity();
+    std::size_t first = 0, place = 0;  // where the row began, and where it may end
+    float width = 0;
+    auto widen = [&](std::size_t i) {  // each piece is as wide as whole units
+        if (i > first && m_letters[i].piece != m_letters[i - 1].piece) width = std::ceil(width - 0.01f);
+        width += m_letters[i].advance;
+    };
+    for (std::size_t i = 0; i < m_letters.size(); ++i) {
+        const Letter& letter = m_letters[i];
+        if (letter.character == '\n') {
+            AddRow(first, i);
+            first = place = i + 1;
+            width = 0;
+            continue;
+        }
+        if (mayBegin[i]) place = i;
+        widen(i);
+        while (width > room && i > first && letter.character != ' ' && letter.advance > 0) {
+            if (place == first) place = i;  // a word wider than the row is cut where the row is full
+            AddRow(first, place);
+            first = place;
+            width = 0;
+            for (std::size_t k = first; k <= i; ++k) widen(k);
+        }
+    }
+    AddRow(first, m_letters.size());
+}
+
+// Blanks at the end of a row take no room.
+void RichTextRows::AddRow(std::size_t first, std::size_t end) {
+    m_rows.emplace_back();
+    const std::size_t whole = end;
+    while (end > first && m_letters[end - 1].character == ' ') --end;
+    if (end == first && first < m_letters.size()) {  // an empty row is as high as its letters
+        const Letter& letter = m_letters[first];
+        if (whole > first || letter.character == '\n') AddLabel(m_pieces[letter.piece], "", 0);
+    }
+    while (first < end) {
+        const std::size_t number = m_letters[first].piece, from = m_letters[first].begin;
+        const Piece& piece = m_pieces[number];
+        float width = 0;
+        for (; first < end && m_letters[first].piece == number; ++first) width += m_letters[first].advance;
+        if (piece.image)
+            AddImage(piece);
+        else
+            AddLabel(piece, std::string_view(piece.text).substr(from, m_letters[first - 1].end - from), width);
+    }
+}
+
+void RichTextRows::AddLabel(const Piece& piece, std::string_view letters, float width) {
+    const std::string text =
+        piece.color.empty() ? std::string(letters) : engine::Format("<color={0}>{1}</color>", piece.color, letters);
+    if (piece.link) {
         Ref<VyxLinkText> label = Take(m_links, m_item.m_listLink, "link_text_info");
         label->SetMarkup(true);
-        label->SetLinkInfo(
-            color.empty() ? std::string(letters) : engine::Format("<color={0}>{1}</color>", color, letters), link);
-        AddLabel(run.type, *label, width);
-    });
+        label->SetLinkInfo(text, piece.link);
+        AddLabel(piece.type, *label, width);
+    } else {
+        Ref<VyxText> label = Take(m_labels, m_item.m_listLabel, "label_info");
+        label->SetMarkup(m_param.RichText);
+        label->SetText(text);
+        AddLabel(piece.type, *label, width);
+    }
 }
 
 void RichTextRows::AddLabel(TextFormatType type, VyxText& label, float width) {
@@ -187,24 +210,12 @@ void RichTextRows::AddLabel(TextFormatType type, VyxText& label, float width) {
     label.Owner().SetSizeDelta({static_cast<float>(units), static_cast<float>(row.rowHeight)});
 }
 
-void RichTextRows::AddImage(const TextGrammarData& run) {
-    Ref<VyxImage> image = Take(m_images, m_item.m_listIcon, "sprite_icon");
-    const float height = static_cast<float>(m_param.IconSize);
-    engine::Vec2 size{height, height};
-    if (run.type == TextFormatType::Face) {
-        m_item.m_listExpRunData.push_back({image, RichTextCfgHelper::GetExpressionData(run.formatString)});
-    } else {
-        image->SetSprite(nullptr);  // anybody can write a name that no icon has
-        RichTextCfgHelper::SetSprite(image, run.formatString);
-        if (image->Sprite() && image->Sprite()->size.y > 0) size.x *= image->Sprite()->size.x / image->Sprite()->size.y;
-    }
-    const auto width = engine::ToInteger<std::int32_t>(size.x);
-    if (m_param.OneLineWidth > 0 && width > m_param.OneLineWidth - m_rows.back().rowWidth) m_rows.emplace_back();
+void RichTextRows::AddImage(const Piece& piece) {
+    const engine::Vec2 size = piece.image->Owner().SizeDelta();
     TextRowData& row = m_rows.back();
-    row.AddElem(run.type, &image->Owner());
-    row.rowWidth += width;
+    row.AddElem(piece.type, &piece.image->Owner());
+    row.rowWidth += engine::ToInteger<std::int32_t>(size.x);
     row.SetHeight(engine::ToInteger<std::int32_t>(size.y), 0);
-    image->Owner().SetSizeDelta(size);
 }
 
 // Below each other, with the widest row as wide as the item.

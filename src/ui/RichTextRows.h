@@ -12,6 +12,17 @@ public:
     std::int32_t Build(const std::vector<TextGrammarData>& runs);
 
 private:
+    struct Piece {  // letters of one kind, or an image
+        TextFormatType type;
+        std::string text, color;  // no colour: the text's own
+        std::shared_ptr<IVyxLinkParam> link;
+        engine::Ref<VyxImage> image;
+    };
+    struct Letter {
+        char32_t character;
+        std::size_t piece, begin, end;  // where it stands in the piece's text
+        float advance = 0;
+    };
     template <class T>
     struct Spare {
         std::vector<engine::Ref<T>> all;
@@ -19,17 +30,20 @@ private:
     };
     template <class T>
     engine::Ref<T> Take(Spare<T>& spare, std::vector<engine::Ref<T>>& list, const char* name);
-    void Add(const TextGrammarData& run);
-    void AddLink(const TextGrammarData& run);
-    void AddImage(const TextGrammarData& run);
-    // Calls `add(letters, width)` for each part of the text that fits its row.
-    template <class F>
-    void AddLetters(std::string_view text, bool isPlain, F add);
+    void Read(Piece piece);
+    void ReadLink(const TextGrammarData& run);
+    void ReadImage(const TextGrammarData& run);
+    void Wrap();
+    void AddRow(std::size_t first, std::size_t end);
+    void AddLabel(const Piece& piece, std::string_view letters, float width);
+    void AddImage(const Piece& piece);
     void AddLabel(TextFormatType type, VyxText& label, float width);
     void Place(float width);
 
     RichTextItem& m_item;
     const RTIParam& m_param;
+    std::vector<Piece> m_pieces;
+    std::vector<Letter> m_letters;
     std::vector<TextRowData> m_rows;
     Spare<VyxText> m_labels;
     Spare<VyxImage> m_images;

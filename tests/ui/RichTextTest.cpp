@@ -81,14 +81,16 @@ TEST_F(RichTextTest, BreaksATextIntoPieces) {
 
 TEST_F(RichTextTest, RowsKeepTheirWidth) {
     item->m_oneLineWidth = 100;
-    std::string_view content = "the village sleeps while wolves walk";
-    EXPECT_EQ(Shown(content).find("/sleeps"), std::string::npos);  // cut where the row is full
+    EXPECT_EQ(Shown("the village sleeps while wolves walk"), "the/village/sleeps/while/wolves/walk");
     EXPECT_LE(item->Width(), 100);
     EXPECT_EQ(item->Height(), static_cast<float>(22 * item->ContentRowNum()));
-
-    BaseConfigInfo::LocalAreaType = LocalAreaType::US;  // whole words go to the next row, with the blank before them
-    EXPECT_EQ(Shown(content), "the/village/sleeps/while/wolves/walk");
-    BaseConfigInfo::LocalAreaType = LocalAreaType::CN;
+    // Names stay whole where colours, links and pictures meet; a word wider than every row is cut where the row is full.
+    item->m_oneLineWidth = 150;
+    EXPECT_EQ(Shown("I saw <color=#F2B84B>AmberFisher</color>, there"),
+              "I saw/<color=#F2B84B>AmberFisher</color>|,/there");
+    EXPECT_EQ(Shown("hello there you[happy]!"), "hello there/you|(picture)|!");
+    EXPECT_EQ(Shown("wwwwwwwwwwwwww"), "wwwwwwww/wwwwww");
+    EXPECT_EQ(Shown("狼人在磨坊里躲着呢。"), "狼人在磨坊里/躲着呢。");
 
     item->m_oneLineWidth = 10;  // becomes that of an icon
     EXPECT_EQ(Shown("il⸻c"), "il/⸻/c") << "a letter wider than every row has one of its own";
@@ -110,7 +112,7 @@ TEST_F(RichTextTest, PlacesRowsBelowEachOther) {
 TEST_F(RichTextTest, UsesItsChildrenAgain) {
     item->m_outlineEffect = true;
     item->UpdateLabel("one[happy]two[happy]");
-    Ref<Node> label = item->Owner().Child(0);
+    Ref<Node> label = &item->Owner().GetInChildren<VyxText>()->Owner();
     EXPECT_TRUE(label->Get<Outline>()->Enabled());
     item->m_outlineEffect = false;
     item->UpdateLabel("three");
