@@ -91,7 +91,13 @@ WebAnswer directory("/servers", [](World& world, const HttpQuestion& question) {
     return HttpAnswer{answer.Write()};
 });
 
-WebAnswer notice("/notice", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"list":[]})"}; });
+WebAnswer notice("/notice", [](World& world, const HttpQuestion& question) {
+    engine::Json answer, entry;
+    entry.Set("title", Words{"Welcome to the village"}.In(question));
+    entry.Set("url", "http://127.0.0.1:" + std::to_string(world.webPort) + "/news");
+    answer.Set("list", engine::Json::Items{entry});
+    return HttpAnswer{answer.Write()};
+});
 WebAnswer agreement("/privacy", [](World& world, const HttpQuestion& question) {
     engine::Json answer;
     answer.Set("title", Words{"Player agreement"}.In(question));
@@ -116,7 +122,13 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
         reply.Result.Ret = kTextLoginRefused;
         return;
     }
-    if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) earlier->Close();
+    if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) {
+        constexpr std::int32_t kOnAnotherPhone = 1;
+        earlier->Send(CSActLogoutRes{.GameReason = kOnAnotherPhone});
+        from.world.After(1, [old = std::weak_ptr(earlier)] {
+            if (auto left = old.lock()) left->Close();
+        });
+    }
     from.player = player;
     player->lobby = from.weak_from_this();
     reply.Reconnect = 0;  // nothing is resumed: the role logs in anew

@@ -45,7 +45,7 @@ void BagMainUIFashionPage::BindMemberProperty() {
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     m_playerModelWidget->NeedPlayUIIdle = true;
     m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag, {this, &BagMainUIFashionPage::OnDrag});
-    MakeTabs(std::span(kTabs).first(VyxPlatform::IsIosPlatform() ? 2 : 3));
+    MakeTabs(std::span(kTabs).first(VyxPlatform::IsIosPlatform() || !UICommonCfg::ShowsComingSoon ? 2 : 3));
 }
 
 void BagMainUIFashionPage::RegisterEvent() {

@@ -7,6 +7,7 @@
 #include "engine/Toggle.h"
 #include "events/IShopLogicEvent.h"
 #include "meeting/MicItem.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 using namespace net;
@@ -54,7 +55,8 @@ void ShopPage::RegisterEvent() {
 void ShopPage::CreateTab() {
     m_itemTab->SetActive(false);
     for (const GoodsTab& goods : kGoodsTabs) {
-        if (goods.goodsType == SHOP_GOODS_TYPE_EMJIO && VyxPlatform::IsIosPlatform()) continue;
+        const bool isMissing = VyxPlatform::IsIosPlatform() || !UICommonCfg::ShowsComingSoon;
+        if (goods.goodsType == SHOP_GOODS_TYPE_EMJIO && isMissing) continue;
         const Ref<SwitchTabItem> tab = CreateWidgetByTemplate<SwitchTabItem>(m_itemTab, m_tfTabRoot);
         tab->UpdateTabName(TextConfigMgr::Instance().GetText(goods.text), true);
         tab->BindClickEvent({this, &ShopPage::BindAction}, goods.goodsType);

@@ -65,7 +65,7 @@ std::shared_ptr<AuthAccountObject> AccountAuthMgr::ParseAuthResult(const std::st
     const auto has = [&](auto... keys) { return (answer->Has(keys) && ...); };
     const std::int32_t missing = !has("ret", "info")                  ? -2
                                  : answer->Integer("ret") != 0        ? 0
-                                 : !has("uin", "authtime", "loginkey") ? -3
+                                 : !has("uin", "authtime", "loginkey") || answer->Integer("uin") == 0 ? -3
                                  : !has("channelname")                ? -4
                                  : !has("channeltype")                ? -5
                                                                       : 0;

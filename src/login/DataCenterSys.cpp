@@ -222,7 +222,7 @@ void DataCenterSys::HandleRoleLoginRes(CSMsgResult result, Msg<net::CSRoleLoginR
     FuncOpenMgr::Instance().ReqFuncOpenData();
     FriendMgr::Instance().OnLoginData();
     DLogger::Error("HandleRoleLogin used time: {0}", watch.ElapseTime());
-    if (!isFirst) return;
+    if (!isFirst) return UISys::Mgr().ShowTipMsg(ID_ERR_RECONNECT_SUCC);
 
     const std::string roleId = std::to_string(m_curPlayerData->roleid);
     DVyxLib::DealMessage(kRoleName, m_curPlayerData->roleName);

@@ -351,11 +351,13 @@ void GameMainUI::RefreshAlone(bool canShowAd) {
 
 void GameMainUI::RefreshAdAward() {
     constexpr std::int32_t kTextAward = 20320018;
-    constexpr float kOneLine = 28, kTwoLines = 62;  // from the lower edge
+    constexpr float kTop = 10, kOneLine = 28, kTwoLines = 62;  // from the sign's edges
+    const float lit = m_imgPlayRank->SpriteName() == IMG_MATCHING_STR ? 9 : 0;  // a lit sign stands lower
     const auto advert = AdDataMgr::Instance().GetAdConfigDataEntry(net::AD_TYPE_NORMAL_MATCH);
     const bool hasAward = advert && advert->BootyList.AwardItemCnt > 0 && m_needWatchAd && !VipDataMgr::Instance().HaveActiveVip();
     m_tfAdAward->SetActive(hasAward);
-    m_textRank->Owner().SetOffsetMin({m_textRank->Owner().OffsetMin().x, m_needWatchAd ? kTwoLines : kOneLine});
+    m_textRank->Owner().SetOffsetMin({m_textRank->Owner().OffsetMin().x, (m_needWatchAd ? kTwoLines : kOneLine) - lit});
+    m_textRank->Owner().SetOffsetMax({m_textRank->Owner().OffsetMax().x, -kTop - lit});
     if (!hasAward) return;
     const net::CSBootyAwardItem& award = advert->BootyList.AwardItem[0];
     m_textAdAward->SetText(Text(kTextAward) + DEngineUtil::FormatInt(award.AwardItemCnt, 0) + BootyHelper::GetBaseShowData(award).ItemName);

@@ -38,6 +38,7 @@ void HomeChatInfoBlock::RegisterEvent() {
 void HomeChatInfoBlock::OnCreate() {
     CommonChatInfoBlock::OnCreate();
     InitVoice();
+    ShowButtons();
     if (VyxPlatform::IsIosPlatform()) HideForStore();
 }
 
@@ -90,7 +91,17 @@ void HomeChatInfoBlock::CheckIsEnterTeamTalk(std::shared_ptr<const net::CSNotify
     SetMute(false);
 }
 
+// Who is alone would only be told that he is.
+void HomeChatInfoBlock::ShowButtons() {
+    const net::CSNotifyRoomDirtyData& room = MatchSys::Instance().RoomDirtyData();
+    const bool hasTeam = room.RoomID != 0 && room.PlayerCount > 1;
+    m_btnVoice->Owner().SetActive(hasTeam);
+    m_btnSpeek->Owner().SetActive(hasTeam);
+    m_btnZhaomu->Owner().SetActive(room.RoomID != 0 && !VyxPlatform::IsIosPlatform());
+}
+
 void HomeChatInfoBlock::RefreshVoice() {
+    ShowButtons();
     if (MatchSys::Instance().IsInRoom()) return;
     SetMic(false);
     SetMute(true);

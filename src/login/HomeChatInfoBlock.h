@@ -13,6 +13,7 @@ protected:
 
 private:
     void InitVoice();
+    void ShowButtons();
     void HideForStore();
     void CheckIsEnterTeamTalk(std::shared_ptr<const net::CSNotifyRoomDirtyData> data);
     void RefreshVoice();

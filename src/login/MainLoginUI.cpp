@@ -156,7 +156,10 @@ void MainLoginUI::StartAuth() {
 void MainLoginUI::EnterWorld() {
     const WorldDirMgr& servers = DataCenterSys::Instance().DirMgr();
     const WorldInfoPtr world = servers.GetWorldInfo(servers.SelectWorldId());
-    if (!world) return DEventLogReport::FailEnterServer();
+    if (!world) {
+        DEventLogReport::FailEnterServer();
+        return DataCenterSys::Instance().DirMgr().LoadMissingDir();
+    }
     const std::optional<AssetVerInfo> update = servers.CheckNeedGrayUpdate(world->world_id);
     if (update && update->m_updateType != AssetUpdateType::UPDATE_NONE) {
         ShowUpdateConfirm(*update, true);
@@ -201,7 +204,9 @@ void MainLoginUI::OnDirLoadSuccess(bool fromAuthLogin) {
     const WorldDirMgr& servers = DataCenterSys::Instance().DirMgr();
     const WorldInfoPtr world = servers.GetWorldInfo(servers.SelectWorldId());
     const bool goesOn = fromAuthLogin && (servers.worldList().size() == 1 || LoginSys::IsTestAutoLogin());
-    if (goesOn && world && world->Is(WorldInfo::kOpen) && world->Is(WorldInfo::kRun)) OnClickLogin();
+    if (!goesOn || !world || !world->Is(WorldInfo::kOpen) || !world->Is(WorldInfo::kRun)) return;
+    LoginSys::Instance().CancelLoadNotify();  // nobody could read it on the way in
+    OnClickLogin();
 }
 
 // ---- buttons
@@ -215,7 +220,9 @@ void MainLoginUI::OnClickLogin() {
 
 void MainLoginUI::OnClickSwitchAct() {
     constexpr std::int32_t kSwitchTaiwan = 13, kSwitchAmerica = 29;  // messages to the account layer
-    if (!VyxPlatform::IsSDKVersion())
+    if (!VyxPlatform::IsSDKVersion() && !DataCenterSys::Instance().AuthMgr().IsAuthSuccess())
+        ShowAccountLogin();
+    else if (!VyxPlatform::IsSDKVersion())
         DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
     else if (BaseConfigInfo::LocalAreaType == LocalAreaType::US)
         DVyxLib::DealMessage(kSwitchAmerica, "");

@@ -13,14 +13,15 @@ static const RegisterWindow<NoviceGuideUI> registered;
 
 namespace {
 
-constexpr const char* kShown = "NoviceGuide";
+// Each player gets the guide once in a run.
+std::string Shown() { return "NoviceGuide" + std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); }
 ActorSaveData& Saved() { return ClientSaveData::Instance().GetSaveData<ActorSaveData>(); }
 std::int32_t Now() { return static_cast<std::int32_t>(TimeUtil::GetServerDetailSeconds()); }
 
 }  // namespace
 
 void NoviceGuideUI::Open() {
-    TemporaryDataMgr::Instance().MarkData(kShown);
+    TemporaryDataMgr::Instance().MarkData(Shown());
     UISys::Mgr().ShowWindow<NoviceGuideUI>();
 }
 
@@ -30,7 +31,7 @@ bool NoviceGuideUI::WasPassedToday() {
 
 void NoviceGuideUI::CheckAutoOpen() {
     const auto player = DataCenterSys::Instance().CurPlayerData();
-    if (!player || TemporaryDataMgr::Instance().CheckMark(kShown, false)) return;
+    if (!player || TemporaryDataMgr::Instance().CheckMark(Shown(), false)) return;
     const ParamConfigMgr& params = ParamConfigMgr::Instance();
     const bool isNew = static_cast<std::int32_t>(player->Level()) <= params.GetIntParam(FuncIdDef::NoviceGuideAutoShowLevel);
     if (isNew && params.GetIntParam(FuncIdDef::NoviceGuideAutoShow) == 1 && !WasPassedToday()) Open();

@@ -19,6 +19,10 @@ public:
     // Asks the directory service; ILoginUI::OnLoadDirSuccess follows, or a dialog that offers another try.
     // `refreshSelect`: choose a server anew, the last one if possible.
     void LoadDir(bool refreshSelect, bool fromAuthLogin);
+    // For a player who wants in though no list has come: asks again, unless one is on its way.
+    void LoadMissingDir() {
+        if (m_eDirState != DirState::LOADING) LoadDir(true, true);
+    }
     void ResetDirState() { m_eDirState = DirState::INIT; }
 
     // Those that run first, then new ones, then by id.

@@ -15,7 +15,7 @@ std::string WorldInfo::StateText() const {
 }
 
 std::string WorldInfo::StateIconName() const {
-    if (!Is(kOpen) && !Is(kRun)) return "log_baoman";
+    if (!Is(kOpen) || !Is(kRun)) return "log_baoman";
     return Is(kHot) ? "log_yongji" : "log_liuchang";
 }
 

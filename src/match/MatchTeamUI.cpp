@@ -6,6 +6,7 @@
 #include "match/MatchTeamPage.h"
 #include "social/FriendUITabType.h"
 #include "ui/AudioSys.h"
+#include "ui/UICommonCfg.h"
 
 static const RegisterWindow<MatchTeamUI> registered;
 
@@ -24,15 +25,15 @@ void MatchTeamUI::ScriptGenerator() {
 }
 
 void MatchTeamUI::BindMemberProperty() {
-    const bool isIos = VyxPlatform::IsIosPlatform();
+    const bool hasNearby = UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform();
     auto text = [](std::int32_t id) { return TextConfigMgr::Instance().GetText(id); };
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tftabroot, m_rectPageNode, this);
     m_switchPageMgr->BindChildPage<MatchTeamPage>(kAll, text(ID_LABEL_MATCH_TEAM_ALL));
     m_switchPageMgr->BindChildPage<MatchTeamPage>(kFriends, text(ID_LABEL_MATCH_TEAM_FRIEND));
     m_switchPageMgr->BindChildPage<MatchTeamPage>(kRecent, text(ID_LABEL_MATCH_TEAM_RECENT));
-    if (!isIos) m_switchPageMgr->BindChildPage<MatchTeamPage>(kNearby, text(ID_LABEL_MATCH_TEAM_NEAR));
+    if (hasNearby) m_switchPageMgr->BindChildPage<MatchTeamPage>(kNearby, text(ID_LABEL_MATCH_TEAM_NEAR));
     m_switchPageMgr->CreatTab<MatchTeamUITab>(kFriends, m_itemTab, true);
-    if (!isIos) m_switchPageMgr->SwitchAction().Add({this, &MatchTeamUI::OnSwitchAction});
+    if (hasNearby) m_switchPageMgr->SwitchAction().Add({this, &MatchTeamUI::OnSwitchAction});
 }
 
 void MatchTeamUI::OnCreate() {

@@ -35,6 +35,7 @@
 #include "ui/DSpriteHelper.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 static const RegisterWindow<BattleResultUI> registered;
@@ -96,7 +97,8 @@ void BattleResultUI::BindMemberProperty() {
 
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTab, m_rectPageNode, this);
     m_switchPageMgr->BindChildPage<BattleResultDetailPage>(kDetailTab, Text(kTextDetail));
-    if (!VyxPlatform::IsIosPlatform()) m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
+    if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform())
+        m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
     m_switchPageMgr->CreatTab<BattleResultTabItem>(kDetailTab);
     m_textTitle->SetText(Text(kTextDetail));
     m_switchPageMgr->SwitchAction().Add({this, &BattleResultUI::OnSwitchAction});

@@ -3,6 +3,7 @@
 #include "MeetingChatLinkEmojiPage.h"
 #include "core/TextDefine.h"
 #include "ui/DSpriteHelper.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 void WaitRoomLinkTab::SetState(bool select) {
@@ -14,7 +15,7 @@ void WaitRoomLinkTab::SetState(bool select) {
 void WaitRoomChatEmojiWidget::BindMemberProperty() {
     CreateWidgetByType<MeetingChatLinkEmojiPage>("m_tfChildPage");
     CreateTab(WaitRoomChatEmojiType::Emjio);
-    CreateTab(WaitRoomChatEmojiType::Action);
+    if (UICommonCfg::ShowsComingSoon) CreateTab(WaitRoomChatEmojiType::Action);
 }
 
 void WaitRoomChatEmojiWidget::CreateTab(WaitRoomChatEmojiType type) {

@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "engine/Log.h"
 #include "engine/Phone.h"
+#include "engine/ScrollView.h"
 
 using engine::Node;
 
@@ -17,13 +18,15 @@ void WebViewObject::Wake() {
     auto paper = m_page->Add<engine::Image>();
     paper->SetColor({0.95f, 0.945f, 0.91f, 1});
     paper->SetEnabled(false);  // until there is a page
-    engine::Ref<Node> text = Node::Create("Address", m_page);
-    text->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {-40, -40}});
-    auto address = text->Add<engine::Label>();
-    address->SetColor({0.2f, 0.2f, 0.25f, 1});
-    address->SetMarkup(false);
-    address->SetWrap(true);
-    address->SetAlignment(engine::TextAnchor::MiddleCenter);
+    engine::Ref<Node> content = Node::Create("Text", m_page);
+    content->SetAnchors({{0, 1}, {1, 1}, {0.5f, 1}, {0, -20}, {-48, 0}});
+    auto text = content->Add<engine::Label>();
+    text->SetColor({0.09f, 0.11f, 0.17f, 1});
+    text->SetFontSize(24);
+    text->SetMarkup(false);
+    text->SetWrap(true);
+    content->Add<engine::SizeToContent>()->SetVertical(true);
+    m_page->Add<engine::ScrollView>();
 }
 
 void WebViewObject::OnDestroy() {
@@ -42,5 +45,14 @@ void WebViewObject::LoadURL(const std::string& url) {
     if (!engine::IsWebAddress(url)) return engine::LogWarning("not a web address, so the web view does not open it");
     m_url = url;
     m_page->Get<engine::Image>()->SetEnabled(true);
-    m_page->Find("Address")->Get<engine::Label>()->SetText(url);
+    m_page->Find("Text")->Get<engine::Label>()->SetText(url);
+    m_loading = engine::HttpRequest::Get(url);
+}
+
+void WebViewObject::Update() {
+    if (!m_loading || !m_loading->IsDone()) return;
+    const engine::HttpHandle page = std::exchange(m_loading, nullptr);
+    const std::string_view text = page->Text();
+    if (page->Error().empty() && !text.empty() && !text.starts_with('<'))
+        m_page->Find("Text")->Get<engine::Label>()->SetText(text);
 }

@@ -1,8 +1,9 @@
-// The phone shows no web pages: the view stands where the page would be and shows its address.
+// The phone reads pages of plain text. Of others the view shows the address, where the page would be.
 #pragma once
 #include <cstdint>
 #include <string>
 
+#include "engine/Http.h"
 #include "engine/Node.h"
 
 class WebViewObject : public engine::Component {
@@ -18,9 +19,11 @@ public:
 
 protected:
     void Wake() override;
+    void Update() override;
     void OnDestroy() override;
 
 private:
     engine::Ref<engine::Node> m_page;
     std::string m_url;
+    engine::HttpHandle m_loading;
 };

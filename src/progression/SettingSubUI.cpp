@@ -14,5 +14,7 @@ void SettingSubUI::OnClickReturnBtn() {
 }
 void SettingSubUI::OnClickHomeBtn() {
     Close();
+    UISys::Mgr().CloseWindow("SettingUI");
+    GameEvent::Get<ICommUI>()->CloseGameMenuPage();
     GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }

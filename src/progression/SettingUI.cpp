@@ -44,7 +44,7 @@ void SettingUI::BindSwitch(Switch& field, const std::string& name, void (Setting
 
 void SettingUI::ScriptGenerator() {
     BindClick(m_btnReturn, "m_btnReturn", &SettingUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &SettingUI::Close);
+    BindClick(m_btnHome, "m_btnHome", &SettingUI::OnClickHome);
     BindSwitch(m_sound, "Sound", &SettingUI::OnClickSound);
     BindSwitch(m_music, "Music", &SettingUI::OnClickMusic);
     BindSwitch(m_friend, "Friend", &SettingUI::OnClickFriend);
@@ -107,17 +107,12 @@ void SettingUI::OnClickFriend() {
 }
 
 void SettingUI::OnClickLanguage() { GameEvent::Get<ICommUI>()->ShowChangeLanguageUI(); }
-void SettingUI::OnClickMatchLanguage() {
-    GameEvent::Get<ICommUI>()->ShowSelectMatchAgeUI();
-    Close();
-}
+void SettingUI::OnClickMatchLanguage() { GameEvent::Get<ICommUI>()->ShowSelectMatchAgeUI(); }
 void SettingUI::OnClickClearCache() { ImageLoaderMgr::Instance().ClearCache(true); }
-void SettingUI::OnClickExchange() {
-    GameEvent::Get<ICommUI>()->ShowExchangeCodeUI();
-    Close();
-}
-void SettingUI::OnClickFeedBack() {
-    GameEvent::Get<ICommUI>()->ShowFeedBackUI();
+void SettingUI::OnClickExchange() { GameEvent::Get<ICommUI>()->ShowExchangeCodeUI(); }
+void SettingUI::OnClickFeedBack() { GameEvent::Get<ICommUI>()->ShowFeedBackUI(); }
+void SettingUI::OnClickHome() {
+    GameEvent::Get<ICommUI>()->CloseGameMenuPage();
     Close();
 }
 void SettingUI::OnClickLogout() {

@@ -31,6 +31,7 @@ private:
     void OnClickClearCache();
     void OnClickExchange();
     void OnClickFeedBack();
+    void OnClickHome();
     void OnClickLogout();
     void OnClickTestChargeBtn();
 

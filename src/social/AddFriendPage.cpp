@@ -6,6 +6,7 @@
 #include "social/NearbyPlayerFriendPage.h"
 #include "social/RecentlyGameFriendPage.h"
 #include "social/SearchFriendPage.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 namespace {
@@ -27,7 +28,7 @@ void AddFriendPage::BindMemberProperty() {
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tftabroot, m_rectPage, this);
     m_switchPageMgr->BindChildPage<SearchFriendPage>(kSearch, text(kTextSearch));
     m_switchPageMgr->BindChildPage<RecentlyGameFriendPage>(kRecent, text(kTextRecent));
-    if (!VyxPlatform::IsIosPlatform()) {
+    if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform()) {
         m_switchPageMgr->BindChildPage<NearbyPlayerFriendPage>(kNearby, text(kTextNearby));
         m_switchPageMgr->SwitchAction().Add({this, &AddFriendPage::OnSwitchAction});
     }

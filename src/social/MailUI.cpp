@@ -9,6 +9,7 @@
 #include "events/IMailUI.h"
 #include "social/MailContentUI.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 static const RegisterWindow<MailUI> registered;
@@ -44,6 +45,7 @@ void MailUI::OnCreate() {
         tab.UpdateTabName(TextConfigMgr::Instance().GetText(ID_LABEL_MAIL_SYS + static_cast<std::int32_t>(i)), true);
         tab.BindClickEvent({this, &MailUI::OnClickTab}, static_cast<MailUIType>(i));
         tab.SetState(i == 0);
+        tab.Show(static_cast<MailUIType>(i) != MailUIType::Gift || UICommonCfg::ShowsComingSoon);
     }
     m_tftabroot->SetActive(!VyxPlatform::IsIosPlatform());
     MailDataMgr::Instance().QueryMailList(0);

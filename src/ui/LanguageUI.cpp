@@ -77,5 +77,7 @@ void LanguageUI::ChangeLanguage(std::int32_t language) {
 
 void LanguageUI::OnClickHome() {
     Close();
+    UISys::Mgr().CloseWindow("SettingUI");
+    GameEvent::Get<ICommUI>()->CloseGameMenuPage();
     GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }

@@ -16,6 +16,8 @@ enum class BattleResultShowBtnType : std::int32_t { AddFriend = 1, ThumbUp, Flow
 class UICommonCfg {
 public:
     static inline std::function<bool()> IsMember = [] { return false; };  // the player has a VIP membership
+    // Whether tabs show that only say "Coming soon".
+    static inline bool ShowsComingSoon = false;
 
     // Once, when the lobby's data starts.
     static void Init();

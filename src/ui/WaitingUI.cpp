@@ -33,7 +33,7 @@ void WaitingUI::OnVisible() { m_uiLastShowTime = GameTime::unscaledTime; }
 
 void WaitingUI::OnUpdate() {
     constexpr float kContentAfter = 1, kLongest = 10;
-    constexpr std::uint32_t kWithoutLimit = 1000007;
+    constexpr std::uint32_t kAccount = 1000002, kUpload = 1000007;  // their ends are always told, however late
     constexpr int kPictures = 10;
 
     const float elapsed = GameTime::unscaledTime - m_uiLastShowTime;
@@ -41,7 +41,7 @@ void WaitingUI::OnUpdate() {
     m_imgsIndex = (m_imgsIndex + 1) % kPictures;
     DSpriteHelper::SetSprite(m_imgAni, "dx_loading_" + std::to_string(m_imgsIndex + 1));
     StepDots();
-    if (elapsed > kLongest && m_funcID != kWithoutLimit) Close();
+    if (elapsed > kLongest && m_funcID != kAccount && m_funcID != kUpload) Close();
 }
 
 void WaitingUI::StepDots() {

@@ -4,6 +4,7 @@
 #include "match/InLobby.h"
 #include "server/Belongings.h"
 #include "server/Rooms.h"
+#include "ui/UICommonCfg.h"
 
 namespace {
 
@@ -71,6 +72,7 @@ TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {
 }
 
 TEST_F(Bag, UnlocksAndWearsOutfits) {
+    UICommonCfg::ShowsComingSoon = true;
     const auto player = DataCenterSys::Instance().CurPlayerData();
     server.world.Of<server::Rooms>().Open(server::PublicCard(*me), net::MatchTypeMatch);
     OpenPage(1);

@@ -1,6 +1,13 @@
+#include <filesystem>
+#include <map>
+
+#include "engine/Files.h"
 #include "engine/Input.h"
+#include "engine/Json.h"
+#include "engine/Paths.h"
 #include "journeys/Journey.h"
 #include "resources/DResources.h"
+#include "server/PracticeServer.h"
 
 namespace {
 
@@ -27,6 +34,84 @@ TEST_F(Journey, TheBackKeyWorksInEveryScene) {
     Wait(0.5);
     engine::Input::Instance().PressKey(engine::Key::Escape);
     See("ConfirmUI");
+}
+
+constexpr const char* kNonsense[] = {
+    "", "\0\xFF", "null", "7", "[]", "{", "{}", R"({"ret":"0"})",
+    R"({"ret":0,"info":7,"uin":"x","authtime":[],"loginkey":{},"channelname":null,"channeltype":1e300})",
+    R"({"world_list":[]})", R"({"world_list":[7],"gray_update":[],"role_world_ids":{}})",
+    R"({"list":[7]})", R"({"list":[{"title":[],"url":"file:///etc/passwd"}]})",
+};
+
+TEST_F(Journey, NonsenseFromTheWebIsNotTheEnd) {
+    for (const char* reported : {"uin is ", "parse json failed", "auth login failed", "the answer of the account service is incomplete",
+                                 "parese world list failed", "parse dir json failed", "no list", "公告数组为空"})
+        test::ExpectLog(reported);
+    Open();
+    auto& instead = server->webSwitches.instead;
+    for (const char* text : kNonsense) {
+        SCOPED_TRACE(text);
+        instead = {{"/auth", text}};
+        Type(kUser, "ann");
+        Type(kPassword, "hush");
+        Press(kLogIn);
+        Wait(0.3);
+        See("MainLoginUI/SwitchActFrame");
+    }
+    instead = {{"/servers", kNonsense[0]}, {"/notice", kNonsense[0]}};
+    Press(kLogIn);
+    for (const char* text : kNonsense) {  // each time the player tries again
+        SCOPED_TRACE(text);
+        instead = {{"/servers", text}, {"/notice", text}};
+        Press("ConfirmUI/m_rectBg/m_btnComfirm");
+        Wait(0.3);
+    }
+    See("ConfirmUI");
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    Miss("ConfirmUI");
+    Wait(11);  // "Please wait" goes by itself
+    for (const char* text : kNonsense) {
+        SCOPED_TRACE(text);
+        instead = {{"/notice", text}};
+        Press("MainLoginUI/m_btnNotify");
+        Wait(0.3);
+        if (test::Shown("GameNotifyUI")) Press("GameNotifyUI/m_btnKnow");
+    }
+    instead.clear();
+    Press("MainLoginUI/m_btnStart");
+    See("InputRoleNameUI");
+}
+
+// Each file that a run leaves on the phone, damaged in several ways.
+TEST_F(Journey, StartsOnStoredNonsense) {
+    const std::string files = engine::Paths::Persistent();
+    auto logIn = [&](const char* next) {
+        test::ExpectLog("uin is ");
+        Open();
+        Type(kUser, "ann");
+        Type(kPassword, "hush");
+        Press(kLogIn);
+        See(next);
+    };
+    Earlier([&] { logIn("InputRoleNameUI"); });
+    std::map<std::string, std::string> whole;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(files))
+        if (entry.is_regular_file()) whole[entry.path()] = engine::ReadFile(entry.path().string()).value_or("");
+    ASSERT_TRUE(whole.contains(files + "/preferences.json"));
+
+    // Values of the right shape and of wrong kinds: `"key":7` becomes `"key":[]`.
+    auto values = [&](const std::string& value) {
+        std::string text;
+        const auto saved = engine::Json::Parse(whole[files + "/preferences.json"]);
+        for (const auto& [key, old] : saved->AsObject()) text += (text.empty() ? "{" : ",") + engine::Json(key).Write() + ":" + value;
+        return text + "}";
+    };
+    for (const std::string& text : {std::string(), std::string("\0\xFF\x80", 3), std::string("{"), values("[]"), values("-99999999999"),
+                                    values(R"("{\"uuid\":[],\"uin\":\"x\",\"last_login_svr\":1e99}")")}) {
+        SCOPED_TRACE(text.substr(0, 60));
+        for (const auto& [path, old] : whole) engine::WriteFile(path, text);
+        Earlier([&] { logIn("InputRoleNameUI"); });
+    }
 }
 
 }  // namespace

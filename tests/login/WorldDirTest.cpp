@@ -50,7 +50,7 @@ TEST_F(WorldDirTest, SaysWhoMayEnter) {
     struct Case { const char* state; std::int32_t flags, text; const char* icon; std::int32_t tip; };
     for (const Case& c : {Case{"open|run|new", 14, ID_LABEL_SVR_STATE_NEW, "log_liuchang", 0}, Case{"open|run|hot", 22, ID_LABEL_SVR_STATE_HOT, "log_yongji", 0},
                           Case{"open|run", 6, ID_LABEL_SVR_STATE_NORMAL, "log_liuchang", 0},
-                          Case{"open", 2, ID_LABEL_SVR_STATE_MAINTENANCE, "log_liuchang", ID_TIPS_SVR_STATE_MAINTENANCE},
+                          Case{"open", 2, ID_LABEL_SVR_STATE_MAINTENANCE, "log_baoman", ID_TIPS_SVR_STATE_MAINTENANCE},
                           Case{"", 0, ID_LABEL_SVR_STATE_NOT_OPEN, "log_baoman", ID_TIPS_SVR_STATE_NOT_OPEN}}) {
         ASSERT_TRUE(servers.ReadDir(std::string(R"({"world_list":[{"world_id":1,"state":")") + c.state + R"("}]})"));
         const WorldInfoPtr world = servers.GetWorldInfo(1);

@@ -12,6 +12,7 @@
 #include "server/Rooms.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
+#include "ui/UICommonCfg.h"
 
 namespace {
 
@@ -149,6 +150,7 @@ TEST_F(RoomWindows, AnswerWhoAsks) {
 }
 
 TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
+    UICommonCfg::ShowsComingSoon = true;
     net::CSFriendDataRes friends{.IsAll = 1, .FriendCnt = 3};
     for (std::size_t i = 0; i < 3; ++i) friends.FriendData[i].RoleBaseData = server::Villagers()[i];
     friends.FriendData[0].IsOnline = 0;

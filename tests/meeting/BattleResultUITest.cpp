@@ -5,6 +5,7 @@
 #include "platform/SDKCallback.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
+#include "ui/UICommonCfg.h"
 
 using namespace net;
 
@@ -85,6 +86,7 @@ TEST_F(BattleResultUITest, ShowsTheRewardsOfThisMatchOnly) {
 }
 
 TEST_F(BattleResultUITest, NothingIsReplayedYet) {
+    UICommonCfg::ShowsComingSoon = true;
     End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_TIMEOUT);
     Run(3);
     const auto tabs = test::Shown("BattleResultUI/m_tfTab")->Children();

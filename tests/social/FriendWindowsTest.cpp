@@ -6,6 +6,7 @@
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 #include "social/SampleFriends.h"
+#include "ui/UICommonCfg.h"
 
 namespace {
 
@@ -58,6 +59,7 @@ TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
 }
 
 TEST_F(FriendWindows, UnknownTabsAndNearbyPlayersAreNotOpen) {
+    UICommonCfg::ShowsComingSoon = true;
     Open(FriendUITabType::AddFriend);
     const std::string tabs = Path("AddFriendPage", "m_tftabroot");
     EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_rectPage/SearchFriendPage")));
