@@ -7,6 +7,7 @@
 #include "events/ICommUI.h"
 #include "protocol/Adverts.h"
 #include "ui/UIEffectHelper.h"
+#include "ui/UIButtonSound.h"
 
 void CurrencyDisplayBlockItem::ScriptGenerator() {
     Bind(m_imgBkg, "m_imgBkg");
@@ -25,6 +26,8 @@ void CurrencyDisplayBlockItem::InitUI(Type type) {
     constexpr std::uint32_t kEffectRedPoint = 1;
     m_type = type;
     RefreshCanBuy();
+    m_go->GetOrAdd<UIButtonSound>();
+    m_imgIcon->Owner().GetOrAdd<UIButtonSound>();
     m_go->GetOrAdd<Button>()->SetClick({this, [this] { m_clickCB(m_type); }});
     m_imgIcon->Owner().GetOrAdd<Button>()->SetClick({this, [this] { m_clickIcon(m_type); }});
     m_imgProgress->Owner().SetActive(type == Type::TOP_DIS_ITEM_TYPE_EXP);

@@ -5,6 +5,7 @@
 #include "engine/Label.h"
 #include "ui/DUIUitl.h"
 #include "ui/UICommonCfg.h"
+#include "ui/UIButtonSound.h"
 
 void RewardItem::BindMemberProperty() {
     Bind(m_animator, "animeNode");
@@ -43,5 +44,6 @@ void RewardItem::SetNameOutLine(engine::Color color) {
 
 void RewardItemEx::BindMemberProperty() {
     RewardItem::BindMemberProperty();
+    m_go->GetOrAdd<UIButtonSound>();
     m_go->GetOrAdd<engine::Button>()->OnClick().Add({this, [this] { m_clickAction(*this); }});
 }

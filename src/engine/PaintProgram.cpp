@@ -73,7 +73,7 @@ void main() {
         result = texel * vec4(color.rgb * color.a, color.a);
     }
     if ((effects & 2u) != 0u) result.rgb = mix(result.rgb, highlight.rgb * result.a, 0.35);
-    if ((effects & 1u) != 0u) result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)));
+    if ((effects & 1u) != 0u) result.rgb = min(dot(result.rgb, vec3(0.3, 0.59, 0.11)) * vec3(0.90, 1.01, 1.27), result.aaa);  // a blue grey, as all greys of the game
 }
 )";
 

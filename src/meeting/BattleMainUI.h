@@ -21,6 +21,12 @@ public:
     ModalType GetModalType() const override { return ModalType::TransparentType; }
     bool IsFixedUI() const override { return true; }  // nothing would open it again
 
+    // Asks to leave the match: a living player has no other way out.
+    bool OnBackKey() override {
+        OnClickQuitBtn();
+        return true;
+    }
+
 protected:
     void ScriptGenerator() override;
     void BindMemberProperty() override;

@@ -5,6 +5,7 @@
 #pragma once
 #include <any>
 
+#include "UIButtonSound.h"
 #include "UIWindowWidget.h"
 #include "engine/Button.h"
 
@@ -17,6 +18,7 @@ public:
     void BindClickEvent(Handler<T&> handler, std::any p1 = {}, std::any p2 = {}, std::any p3 = {}) {
         m_clickAction = std::move(handler);
         SetEventParam(std::move(p1), std::move(p2), std::move(p3));
+        m_go->GetOrAdd<UIButtonSound>();
         m_go->GetOrAdd<engine::Button>()->OnClick().Add({this, &UIEventItem::Click});
     }
     void BindPressEvent(Handler<T&, bool> handler, std::any p1 = {}, std::any p2 = {}, std::any p3 = {}) {

@@ -1,13 +1,19 @@
 #include "Checks.h"
 
 #include <algorithm>
+#include <map>
 #include <optional>
+#include <set>
 
+#include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/Format.h"
+#include "engine/Image.h"
 #include "engine/Label.h"
 #include "engine/Pointer.h"
 #include "engine/Screen.h"
+#include "engine/Toggle.h"
+#include "ui/UIButtonSound.h"
 
 using namespace engine;
 
@@ -80,17 +86,39 @@ std::vector<std::string> gallery::FindSmallTexts() {
     return faults;
 }
 
-std::vector<std::string> gallery::FindOverlappingTouchAreas() {
-    struct Area { Node* node; Rect rect; };
+std::vector<std::string> gallery::FindSilentButtons() {
+    std::vector<std::string> faults;
+    Canvas::VisitAll([&](Node& node, const LookState&) {
+        if (node.Name() == "ModalSprite") return;  // closes its window, which sounds by itself
+        if ((node.Get<Button>() || node.Get<Toggle>()) && !node.Get<UIButtonSound>()) faults.push_back(PathOf(node) + " is silent");
+    });
+    return faults;
+}
+
+namespace {
+
+struct Area { Node* node; Rect rect; };
+
+bool TakesTouches(const Node& node) { return Pointer::Takes(node, PointerEvent::Click) || Pointer::Takes(node, PointerEvent::Down); }
+
+// What a finger can press in its middle.
+std::vector<Area> TouchAreas() {
     std::vector<Area> areas;
     Canvas::VisitAll([&](Node& node, const LookState& state) {
-        if (!node.HasRect() || !(Pointer::Takes(node, PointerEvent::Click) || Pointer::Takes(node, PointerEvent::Down))) return;
+        if (!node.HasRect() || !TakesTouches(node)) return;
         Rect rect = WorldRect(node);
         if (state.clip) rect = Common(rect, *state.clip);
         if (rect.width <= 0 || rect.height <= 0) return;
         Ref<Node> hit = Pointer::Hit(state.canvas->WorldToScreen(Vec3(rect.Middle())));
         if (hit && hit->IsBelow(node)) areas.push_back({&node, rect});  // else something else lies over it
     });
+    return areas;
+}
+
+}  // namespace
+
+std::vector<std::string> gallery::FindOverlappingTouchAreas() {
+    const std::vector<Area> areas = TouchAreas();
     std::vector<std::string> faults;
     for (std::size_t i = 0; i < areas.size(); ++i) {
         for (std::size_t k = i + 1; k < areas.size(); ++k) {
@@ -101,5 +129,70 @@ std::vector<std::string> gallery::FindOverlappingTouchAreas() {
             faults.push_back(Format("{0} and {1} share {2} x {3}", PathOf(*below.node), PathOf(*above.node), common.width, common.height));
         }
     }
+    return faults;
+}
+
+std::vector<std::string> gallery::FindLostTouches() {
+    std::map<const Node*, std::size_t> order;  // of drawing
+    Canvas::VisitAll([&](Node& node, const LookState&) { order.emplace(&node, order.size()); });
+    std::vector<std::string> faults;
+    for (const Area& area : TouchAreas()) {
+        const Ref<Canvas> canvas = area.node->GetInParent<Canvas>();
+        const Rect screen = ScreenRect(*canvas);
+        if (area.rect.width > screen.width / 2 && area.rect.height > screen.height / 2) continue;  // the ground of a dialog
+        std::set<std::string> covers;
+        for (const float x : {0.1f, 0.5f, 0.9f}) {
+            for (const float y : {0.1f, 0.5f, 0.9f}) {
+                const Vec3 point{area.rect.x + x * area.rect.width, area.rect.y + y * area.rect.height, 0};
+                const Ref<Node> hit = Pointer::Hit(canvas->WorldToScreen(point));
+                if (!hit || hit->IsBelow(*area.node) || order[&*hit] < order[area.node]) continue;
+                bool isUsed = false;
+                for (Ref<Node> node = hit; node && !isUsed; node = node->Parent()) isUsed = TakesTouches(*node);
+                if (!isUsed) covers.insert(PathOf(*hit));
+            }
+        }
+        for (const std::string& cover : covers) faults.push_back(Format("{0} takes touches of {1}", cover, PathOf(*area.node)));
+    }
+    return faults;
+}
+
+namespace {
+
+// Around the letters; empty without any.
+Rect Ink(Label& label) {
+    Vec3 low{1e9f, 1e9f, 0}, high{-1e9f, -1e9f, 0};
+    for (const Vertex& vertex : label.LastLayout().Quads().vertices) {
+        if (!vertex.glyph) continue;
+        const Vec3 corner = label.Owner().ToWorld(vertex.position);
+        low = {std::min(low.x, corner.x), std::min(low.y, corner.y), 0};
+        high = {std::max(high.x, corner.x), std::max(high.y, corner.y), 0};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+}  // namespace
+
+std::vector<std::string> gallery::FindTextsOnTexts() {
+    struct Drawn { const Node* node; const Label* label; Rect rect; };  // without a label: something that hides what is below
+    std::vector<Drawn> drawn;
+    std::vector<std::string> faults;
+    Canvas::VisitAll([&](Node& node, const LookState& state) {
+        constexpr float kSolid = 0.95f, kTouching = 3;  // units that letters may share
+        const Ref<Image> image = node.Get<Image>();
+        if (image && image->IsActiveAndEnabled() && image->Alpha() * state.color.a >= kSolid) drawn.push_back({&node, nullptr, WorldRect(node)});
+        const Ref<Label> label = node.Get<Label>();
+        if (!label || !label->IsActiveAndEnabled() || label->Alpha() * state.color.a == 0) return;
+        Rect ink = Ink(*label);
+        if (state.clip) ink = Common(ink, *state.clip);
+        if (ink.width <= 0 || ink.height <= 0) return;
+        for (std::size_t i = 0; i < drawn.size(); ++i) {
+            const Rect common = Common(drawn[i].rect, ink);
+            if (!drawn[i].label || common.width <= kTouching || common.height <= kTouching) continue;
+            if (std::any_of(drawn.begin() + static_cast<std::ptrdiff_t>(i), drawn.end(), [&](const Drawn& above) { return !above.label && Holds(above.rect, common); }))
+                continue;
+            faults.push_back(Format("{0} \"{1}\" is written over {2} \"{3}\"", PathOf(node), label->Text(), PathOf(*drawn[i].node), drawn[i].label->Text()));
+        }
+        drawn.push_back({&node, &*label, ink});
+    });
     return faults;
 }

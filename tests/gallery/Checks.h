@@ -11,5 +11,11 @@ std::vector<std::string> FindCutTexts();
 std::vector<std::string> FindSmallTexts();
 // Things to touch that partly cover each other. One inside another, larger one is meant so.
 std::vector<std::string> FindOverlappingTouchAreas();
+// Buttons and toggles that say nothing about the sound of a click.
+std::vector<std::string> FindSilentButtons();
+// What lies over a part of a button, takes its touches and does nothing with them.
+std::vector<std::string> FindLostTouches();
+// Texts that are written over others.
+std::vector<std::string> FindTextsOnTexts();
 
 }  // namespace gallery

@@ -2,9 +2,11 @@
 #include "Support.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
+#include "engine/Image.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "engine/ScrollView.h"
+#include "ui/UIButtonSound.h"
 
 using namespace engine;
 
@@ -48,6 +50,33 @@ TEST_F(GalleryChecks, FindTouchAreasThatShareRoom) {
     EXPECT_THAT(gallery::FindOverlappingTouchAreas(), testing::ElementsAre("window/right and window/between share 50 x 20"));
     Place("dialog", {-500, -300, 1000, 600})->Add<Button>();  // over all
     EXPECT_THAT(gallery::FindOverlappingTouchAreas(), testing::IsEmpty());
+}
+
+TEST_F(GalleryChecks, FindButtonsWithoutSound) {
+    Place("loud", {0, 0, 100, 70})->Add<Button>()->Owner().Add<UIButtonSound>();
+    Place("quiet", {100, 0, 100, 70})->Add<Button>();
+    EXPECT_THAT(gallery::FindSilentButtons(), testing::ElementsAre("window/quiet is silent"));
+}
+
+TEST_F(GalleryChecks, FindWhatTakesTouchesForNothing) {
+    const Ref<Node> button = Place("button", {0, 0, 100, 70});
+    button->Add<Button>();
+    Place("icon", {-40, -30, 20, 20}, button)->Add<Image>();
+    Place("decoration", {80, 50, 100, 70})->Add<Image>()->SetTakesHits(false);
+    EXPECT_THAT(gallery::FindLostTouches(), testing::IsEmpty());
+    Place("list", {80, 50, 100, 70})->Add<Image>();
+    EXPECT_THAT(gallery::FindLostTouches(), testing::ElementsAre("window/list takes touches of window/button"));
+}
+
+TEST_F(GalleryChecks, FindTextsOnTexts) {
+    Text({0, 0, 200, 40}, "below");
+    Text({0, 100, 200, 40}, "elsewhere");
+    EXPECT_THAT(gallery::FindTextsOnTexts(), testing::IsEmpty());
+    Text({5, 5, 200, 40}, "above");
+    EXPECT_THAT(gallery::FindTextsOnTexts(), testing::ElementsAre(testing::HasSubstr("\"above\" is written over")));
+    Place("paper", {0, 0, 300, 60})->Add<Image>();
+    Text({0, 0, 200, 40}, "on paper");
+    EXPECT_EQ(gallery::FindTextsOnTexts().size(), 1u) << "the paper hides what is below";
 }
 
 }  // namespace

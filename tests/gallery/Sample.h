@@ -19,7 +19,7 @@ namespace gallery {
 
 // Why a check spares the window; empty: it does not.
 struct Spared {
-    std::string cutTexts, touchAreas;
+    std::string cutTexts = {}, touchAreas = {}, lostTouches = {}, textsOnTexts = {}, missingNodes = {};
 };
 
 struct WindowSample {

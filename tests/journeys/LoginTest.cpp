@@ -44,9 +44,9 @@ constexpr const char* kNonsense[] = {
 };
 
 TEST_F(Journey, NonsenseFromTheWebIsNotTheEnd) {
-    for (const char* reported : {"uin is ", "parse json failed", "auth login failed", "the answer of the account service is incomplete",
-                                 "parese world list failed", "parse dir json failed", "no list", "公告数组为空"})
-        test::ExpectLog(reported);
+    // An answer of the wrong shape ends its handler, not the game.
+    test::ExpectLog("JSON holds integer where object is wanted");
+    test::ExpectLog("JSON holds array where text is wanted");
     Open();
     auto& instead = server->webSwitches.instead;
     for (const char* text : kNonsense) {
@@ -86,7 +86,6 @@ TEST_F(Journey, NonsenseFromTheWebIsNotTheEnd) {
 TEST_F(Journey, StartsOnStoredNonsense) {
     const std::string files = engine::Paths::Persistent();
     auto logIn = [&](const char* next) {
-        test::ExpectLog("uin is ");
         Open();
         Type(kUser, "ann");
         Type(kPassword, "hush");

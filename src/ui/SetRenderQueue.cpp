@@ -1,0 +1,3 @@
+#include "SetRenderQueue.h"
+
+static const engine::RegisterComponent<SetRenderQueue> registered;
