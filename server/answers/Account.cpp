@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <random>
 
 #include "engine/Json.h"
 #include "engine/Md5.h"
@@ -134,7 +135,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     reply.Reconnect = 0;  // nothing is resumed: the role logs in anew
     reply.UinInfo.Uin = player->uin;
     reply.SvrTime = reply.SvrOpenTime = World::Now();
-    reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
+    reply.SimpleEncKey = player->matchKey = std::random_device{}() | 1;  // never 0
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
     TellTime(*player);

@@ -26,8 +26,9 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
     constexpr std::int32_t kTextNoSuchMatch = 20190018;
     auto id = static_cast<std::uint32_t>(request.RoomID);
     Player* player = from.world.Find(request.UinInfo.Uin);
-    if (player && from.world.developer && request.IsDebugMode && !request.Reconnect) id = TestMatch(*player, request.DebugParam);
-    Match* match = player ? from.world.Of<Matches>().Open(from.world, id) : nullptr;
+    const bool isHimself = player && player->matchKey && request.RoomKey == player->matchKey;
+    if (isHimself && from.world.developer && request.IsDebugMode && !request.Reconnect) id = TestMatch(*player, request.DebugParam);
+    Match* match = isHimself ? from.world.Of<Matches>().Open(from.world, id) : nullptr;
     Avatar* avatar = match ? match->Find(player->uin) : nullptr;
     if (!avatar || avatar->hasLeft) {
         reply.Result.Ret = kTextNoSuchMatch;
