@@ -297,9 +297,9 @@ static void Thank(Player& player, bool hasWon) {
 CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     constexpr std::int32_t kExp = 60, kGold = 40;
     CSRoleBaseData& role = RoleOf(player);
-    CSBattleEndBootyNotify earned{.AddExp = kExp,
-                                  .BootyAwardList = {.AwardItemCnt = 1,
-                                                     .AwardItem = {{{.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold}}}},
+    CSBattleEndBootyNotify earned{.BootyAwardList = {.AwardItemCnt = 2,
+                                                     .AwardItem = {{{.AwardItemType = BOOTY_ITEM_TYPE_EXP, .AwardItemCnt = kExp},
+                                                                    {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold}}}},
                                   .DivisionIdOld = role.DivisionID,
                                   .StarOld = role.Star,
                                   .IsWin = result.hasWon,

@@ -3,6 +3,7 @@
 #include "BattleTrueEyeUIItem.h"
 #include "battle/ActorManager.h"
 #include "battle/Battle.h"
+#include "battle/BattleClient.h"
 #include "battle/BattleContext.h"
 #include "battle/EventSys.h"
 #include "battle/SecurityCamMgr.h"
@@ -31,7 +32,7 @@ void BattleTrueEyeUI::OnCreate() {
     UpdatePage();
 }
 void BattleTrueEyeUI::OnDestroy() {
-    TaskNetMgr::Instance().ReleaseMiniGameReq(Mirror());
+    if (BattleClient::Instance().IsEntered()) TaskNetMgr::Instance().ReleaseMiniGameReq(Mirror());  // else the match is over
     const auto battle = BattleContext::CurBattle();
     if (battle && battle->SecurityCamMgr()) battle->SecurityCamMgr()->CloseSecurityCam();
 }

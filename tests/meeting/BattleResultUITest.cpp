@@ -81,8 +81,9 @@ TEST_F(BattleResultUITest, ShowsTheRewardsOfThisMatchOnly) {
     match->End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_TIMEOUT);
     Run(0.1);
     const auto row = UISys::Mgr().GetUIWindowByType("BattleResultUI")->FindChild("m_tfNormal/m_hlayReward");
-    ASSERT_EQ(row->ChildCount(), 1 + 1) << "and its template";
-    EXPECT_EQ(row->Child(1)->Get<engine::Label>("m_textReward")->Text(), "40");
+    ASSERT_EQ(row->ChildCount(), 1 + 2) << "and their template";
+    EXPECT_EQ(row->Child(1)->Get<engine::Label>("m_textReward")->Text(), "60");  // experience
+    EXPECT_EQ(row->Child(2)->Get<engine::Label>("m_textReward")->Text(), "40");
 }
 
 TEST_F(BattleResultUITest, NothingIsReplayedYet) {
