@@ -21,15 +21,18 @@ void KillMgr::OnLeaveBattle() {
     GameTimerMgr::Instance().DestroyTimer(m_cdTimer);
 }
 
+// Whoever runs past may be a step further since the button lit up.
 void KillMgr::StartKill() {
-    if (m_target && CanKillTarget(m_target)) BattleClient::Instance().SendCSMsg(net::CSWolfKillCivilianReq{.TargetActorGID = m_target->ActorID});
+    if (m_target && MayKill(m_target)) BattleClient::Instance().SendCSMsg(net::CSWolfKillCivilianReq{.TargetActorGID = m_target->ActorID});
 }
 
 bool KillMgr::CanKillTarget(engine::Ref<GameActor> target) const {
+    return MayKill(target) && DistSqrt(BattleContext::CtrlActor()->VyxPosition(), target->VyxPosition()) <= BattleConfig::KillDist * BattleConfig::KillDist;
+}
+bool KillMgr::MayKill(engine::Ref<GameActor> target) const {
     const engine::Ref<GameActor> wolf = BattleContext::CtrlActor();
     return !IsInCoolTime() && wolf && !wolf->IsDead() && wolf->Side() == net::CS_PLAYER_SIDE_WOLF && target &&
-           target->GetActorType() == ActorType::eGamePlayer && target->Side() == net::CS_PLAYER_SIDE_CIVILIAN &&
-           DistSqrt(wolf->VyxPosition(), target->VyxPosition()) <= BattleConfig::KillDist * BattleConfig::KillDist;
+           target->GetActorType() == ActorType::eGamePlayer && target->Side() == net::CS_PLAYER_SIDE_CIVILIAN;
 }
 
 float KillMgr::DistSqrt(const VyxVector3& a, const VyxVector3& b) {

@@ -19,6 +19,7 @@ public:
     static float DistSqrt(const VyxVector3& a, const VyxVector3& b);
 
 private:
+    bool MayKill(engine::Ref<GameActor> target) const;  // at whatever distance
     void OnUsePipeline(bool isEnter, std::int32_t npcId);
     void OnCDTimer();
     void TryMoveToTargetDist(engine::Ref<GameActor> caster, engine::Ref<GameActor> target, float dist);
