@@ -1,6 +1,8 @@
 // What players do on the map of a match: run, strike, use burrows, work, break things.
 #include "protocol/Map.h"
 
+#include <array>
+
 #include "engine/Math.h"
 #include "protocol/Tasks.h"
 #include "server/Answer.h"
@@ -13,13 +15,26 @@ using namespace net;
 
 constexpr std::int32_t kTextNotNow = 20090015;
 
+// All numbers of a movement, which the others' clients count with.
+bool IsSound(const CSMapMoveData& move) {
+    constexpr float kFar = 10000;
+    const auto& [place, forward] = move.CurTrans;
+    const CSMapVector3 &stands = move.MoveDetail.MoveNone.MoveDir, &runs = move.MoveDetail.MoveDir.MoveDir;
+    return move.MoveType <= CS_ACTOR_MOVE_DIR &&
+           std::ranges::all_of(std::array{place.x, place.y, place.z, forward.x, forward.y, stands.x, stands.y, stands.z, runs.x, runs.y, runs.z},
+                               [](float number) { return std::abs(number) < kFar; });  // not so for what is no number
+}
+
 Answer move([](Player& player, const CSMapSyncMoveDataReq& request) {
     Matches::With(player, [&](Match& match, Avatar& avatar) {
         const CSMapTransform& trans = request.MoveData.CurTrans;
-        if (request.ActorGID != avatar.gid || !std::isfinite(trans.Pos.x) || !std::isfinite(trans.Pos.y)) return;
-        avatar.at = {trans.Pos.x, trans.Pos.y};
+        if (request.ActorGID != avatar.gid || !IsSound(request.MoveData) || match.meeting.IsOn() || avatar.burrow) return;
+        const engine::Vec2 at{trans.Pos.x, trans.Pos.y};
+        if (!(at == avatar.at)) avatar.movedAt = Match::Time();
+        avatar.at = at;
         avatar.forward = {trans.Forward.x, trans.Forward.y};
         avatar.isRunning = request.MoveData.MoveType == CS_ACTOR_MOVE_DIR;
+        avatar.isAtWork = avatar.isAtWork && !avatar.isRunning;
         match.Tell(CSMapNotifyMoveData{.ActorGID = avatar.gid, .MoveData = request.MoveData}, &avatar);
     });
 });
@@ -37,7 +52,9 @@ Answer kill([](Player& player, const CSWolfKillCivilianReq& request, CSWolfKillC
 Answer burrow([](Player& player, const CSWolfUsePipeReq& request, CSWolfUsePipeRes& reply) {
     reply.Result.Ret = kTextNotNow;
     Matches::With(player, [&](Match& match, Avatar& wolf) {
-        if (!match.IsRunning() || match.meeting.IsOn() || !wolf.Lives() || !wolf.IsWolf()) return;
+        const bool leads = wolf.burrow ? match.plan.AreJoined(wolf.burrow, request.NpcID)
+                                       : match.plan.AreJoined(request.NpcID, request.NpcID) && match.IsNear(wolf, request.NpcID);
+        if (!match.IsRunning() || match.meeting.IsOn() || !wolf.Lives() || !wolf.IsWolf() || !leads) return;
         reply.Result.Ret = 0;
         match.kills.UseBurrow(wolf, request.NpcID);
     });
@@ -55,7 +72,8 @@ Answer sabotage([](Player& player, const CSTriggleEventReq& request, CSTriggleEv
 Answer taskDone([](Player& player, const CSTaskCompleteReq& request, CSTaskCompleteRes& reply) {
     reply.Result.Ret = kTextNotNow;
     Matches::With(player, [&](Match& match, Avatar& avatar) {
-        if (match.IsRunning() && match.tasks.Do(avatar, request.TaskID, static_cast<std::int32_t>(request.NpcID))) reply.Result.Ret = 0;
+        const auto npcId = static_cast<std::int32_t>(request.NpcID);
+        if (match.IsRunning() && match.IsNear(avatar, npcId) && match.tasks.Do(avatar, request.TaskID, npcId)) reply.Result.Ret = 0;
     });
 });
 
@@ -63,8 +81,9 @@ Answer start([](Player& player, const CSStartMiniGameReq& request, CSStartMiniGa
     reply.Result.Ret = kTextNotNow;
     Matches::With(player, [&](Match& match, Avatar& avatar) {
         const auto npcId = static_cast<std::int32_t>(request.NpcID);
-        if (!match.IsRunning() || match.meeting.IsOn() || !match.tasks.MayStart(avatar, npcId)) return;
+        if (!match.IsRunning() || match.meeting.IsOn() || !match.IsNear(avatar, npcId) || !match.tasks.MayStart(avatar, npcId)) return;
         reply.Result.Ret = 0;
+        avatar.isAtWork = true;
         match.tasks.TakeLetters(avatar, npcId);
     });
 });
@@ -73,7 +92,12 @@ Answer end([](Player& player, const CSEndMiniGameReq&, CSEndMiniGameRes&) {
 });
 
 Answer press([](Player& player, const CSPressMiniGameReq& request, CSPressMiniGameRes&) {
-    Matches::With(player, [&](Match& match, Avatar& avatar) { match.tasks.Hold(avatar, static_cast<std::int32_t>(request.NpcID)); });
+    Matches::With(player, [&](Match& match, Avatar& avatar) {
+        const auto npcId = static_cast<std::int32_t>(request.NpcID);
+        const MapPlan::Thing* thing = match.plan.Find(npcId);
+        const bool isMirror = thing && thing->row->NpcFuncType == ResDef::CheckCameraFunc;  // whichever he looks into, the first one glows
+        if (match.IsRunning() && !match.meeting.IsOn() && (isMirror || match.IsNear(avatar, npcId))) match.tasks.Hold(avatar, npcId);
+    });
 });
 Answer release([](Player& player, const CSReleaseMiniGameReq&, CSReleaseMiniGameRes&) {
     Matches::With(player, [](Match& match, Avatar& avatar) { match.tasks.LetGo(avatar); });

@@ -18,7 +18,10 @@ Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattl
         const Kills::Body* body = match.kills.FindBody(request.DiedActorID);
         const CSCheckUrgentMeetingRes bell = match.meeting.Bell(avatar);
         const bool rings = request.Type == CS_BATTLE_MEETING_TYPE_URGENT;
-        if (!avatar.Lives() || !match.IsRunning() || (!rings && !body) || (rings && bell.CDEndTime)) reply.Result.Ret = kTextNotNow;
+        const bool isThere = rings ? std::ranges::any_of(match.plan.Things(), [&](const MapPlan::Thing& thing) {
+            return thing.row->NpcFuncType == ResDef::EmergencyMeetingFunc && Match::IsNear(avatar, thing.at);
+        }) : body && Match::IsNear(avatar, body->at);
+        if (!avatar.Lives() || !match.IsRunning() || !isThere || (rings && bell.CDEndTime)) reply.Result.Ret = kTextNotNow;
         else if (rings && bell.IsUrgent) reply.Result.Ret = kTextNotDuringSabotage;
         else if (rings && !bell.SponsoredNum) reply.Result.Ret = kTextNoMeetingsLeft;
         else match.meeting.Call(avatar, rings ? nullptr : body->who);
@@ -34,11 +37,13 @@ Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& 
         if (!match.meeting.IsVoting()) reply.Result.Ret = kTextNoVote;
         else if (!avatar.Lives()) reply.Result.Ret = kTextGhost;
         else if (match.meeting.HasVoted(avatar)) reply.Result.Ret = kTextVoted;
+        else if (const Avatar* suspect = match.Find(request.BallotUin); !request.IsAbstain && !(suspect && suspect->Lives())) reply.Result.Ret = kTextNotNow;
         else match.meeting.Vote(avatar, request.IsAbstain ? 0 : request.BallotUin);
     });
 });
 
 Answer chat([](Player& player, const CSBattleChatReq& request, CSBattleChatRes&) {
+    if (request.ChatType < CS_BATTLE_CHAT_TYPE_MEETING || request.ChatType > CS_BATTLE_CHAT_TYPE_RESULT) return;
     Matches::With(player, [&](Match& match, Avatar& avatar) {
         match.Say(avatar, request.Text, request.ChatType);
         match.minds.Hear(avatar, request.Text);

@@ -2,7 +2,9 @@
 #include "protocol/Match.h"
 
 #include <algorithm>
+#include <set>
 
+#include "match/MatchConfigMgr.h"
 #include "server/Answer.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
@@ -24,6 +26,31 @@ Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 Room& PartyOf(World& world, std::uint32_t uin) {
     Room* room = RoomsOf(world).Of(uin);
     return room ? *room : RoomsOf(world).Open(CardOf(world, uin), MatchTypeMatch);
+}
+
+// Whom a player invited, and who asked to join him: nobody else gets in, or is fetched.
+struct Asked {
+    std::set<std::uint32_t> invited, toJoin;
+};
+
+// Within what the settings window offers.
+CustomRoomUserParam Allowed(const CustomRoomUserParam& wanted) {
+    constexpr std::int32_t kVillage = 1;
+    constexpr std::int64_t kPart = 100;  // the table counts wolves in hundredths
+    MatchConfigMgr& tables = MatchConfigMgr::Instance();
+    const auto within = [&](std::int32_t value, ResDef::RoomSettingParamType type, std::int64_t part = 1) {
+        const auto row = tables.GetParamCfg(type);
+        return row ? static_cast<std::int32_t>(std::clamp<std::int64_t>(value * part, row->ParamMin, row->ParamMax) / part) : 0;
+    };
+    return {.MapID = tables.GetMapCfg(wanted.MapID) ? wanted.MapID : kVillage,
+            .WolfCnt = within(wanted.WolfCnt, ResDef::WolfNum, kPart),
+            .OutPlayerShowSide = wanted.OutPlayerShowSide != 0,
+            .MeetingTalkTime = within(wanted.MeetingTalkTime, ResDef::MeetingTalkTime),
+            .MeetingVoteTime = within(wanted.MeetingVoteTime, ResDef::MeetingVoteTime),
+            .MeetingSummaryTime = within(wanted.MeetingSummaryTime, ResDef::MeetingSummaryTime),
+            .TaskProgressRefreshType = static_cast<std::uint8_t>(within(wanted.TaskProgressRefreshType, ResDef::TaskProgressRefreshTime)),
+            .UrgentMeetingCDTime = within(wanted.UrgentMeetingCDTime, ResDef::UrgentMeetingCDTime),
+            .WolfKillCD = within(wanted.WolfKillCD, ResDef::WolfKillCD)};
 }
 
 // ---- what villagers do in a room
@@ -87,6 +114,10 @@ void LetVillagerStart(World& world, const Room& room) {
 
 Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatchRes& reply) {
     Room* room = RoomsOf(player.world).Of(player.uin);
+    if (!room && request.MatchType != MatchTypeMatch && request.MatchType != MatchTypeRank) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
     if (!room) {
         room = &RoomsOf(player.world).Open(PublicCard(player), request.MatchType);
         room->IsAutoCreateRoom = 1;
@@ -123,8 +154,12 @@ Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlaye
 
 Answer createRoom([](Player& player, const CSCreateRoomReq& request, CSCreateRoomRes& reply) {
     Rooms& rooms = RoomsOf(player.world);
+    if (request.MatchType < MatchTypeMatch || request.MatchType > MatchTypeCustom) {
+        reply.Result.Ret = kTextNotNow;
+        return;
+    }
     rooms.Leave(player.world, player.uin);
-    Room& room = rooms.Open(PublicCard(player), request.MatchType, request.UserParam);
+    Room& room = rooms.Open(PublicCard(player), request.MatchType, request.MatchType == MatchTypeCustom ? Allowed(request.UserParam) : CustomRoomUserParam());
     reply.MapID = room.MapID;
     Rooms::Tell(player.world, room);
     if (room.MatchType == MatchTypeCustom) Attract(player.world, room.RoomID);
@@ -165,8 +200,8 @@ Room* RoomOfHost(Player& player, ProtoResult& result) {
 Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSetRoomUserParamRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
     if (!room) return;
-    room->UserParam = request.UserParam;
-    room->MapID = request.UserParam.MapID;
+    room->UserParam = Allowed(request.UserParam);
+    room->MapID = room->UserParam.MapID;
     Rooms::Tell(player.world, *room);
 });
 
@@ -200,6 +235,7 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
     } else if (Player* target = world.Find(request.TargetUin);
                target && target != &player && !target->lobby.expired()) {
         const Room* room = RoomsOf(world).Of(player.uin);
+        player.Of<Asked>().invited.insert(target->uin);
         target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0,
                                         .MatchType = room ? room->MatchType : MatchTypeMatch,
                                         .MapID = room ? room->MapID : 0,
@@ -213,13 +249,14 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
 
 Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandleInviteRes& reply) {
     World& world = player.world;
-    if (!FindVillager(request.InviteUin) && !world.Find(request.InviteUin))
+    Player* host = world.Find(request.InviteUin);
+    if (!FindVillager(request.InviteUin) && !(host && host->Of<Asked>().invited.erase(player.uin)))
         reply.Result.Ret = kTextExpired;
     else if (request.Result == 1) {
         if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player)))
             reply.Result.Ret = kTextTaken;
-    } else if (Player* inviter = world.Find(request.InviteUin)) {
-        inviter->Send(CSNotifyRefuseInvite{
+    } else if (host) {
+        host->Send(CSNotifyRefuseInvite{
             .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
     }
 });
@@ -230,6 +267,7 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
         if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player)))
             reply.Result.Ret = kTextTaken;
     } else if (Player* target = world.Find(request.TargetUin); target && target != &player) {
+        target->Of<Asked>().toJoin.insert(player.uin);
         target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
     } else {
         reply.Result.Ret = kTextNotNow;
@@ -239,7 +277,7 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
 Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& request, CSAdmitApplyJoinRoomRes& reply) {
     World& world = player.world;
     Player* applicant = world.Find(request.ApplyUin);
-    if (!applicant)
+    if (!applicant || !player.Of<Asked>().toJoin.erase(applicant->uin))
         reply.Result.Ret = kTextExpired;
     else if (!request.IsAdmit)
         applicant->Send(CSNotifyRefuseApply{

@@ -23,7 +23,8 @@ struct Avatar {
 
     engine::Vec2 at, forward{0, -1};
     std::int32_t house = 0;  // it is there: a RoomID of the map
-    bool isRunning = false;
+    bool isRunning = false, isAtWork = false;
+    double movedAt = 0;
     std::int32_t burrow = 0;       // the NPC of the vent it sits in, 0 outside
     double mayKillAt = 0;          // real time
 

@@ -87,6 +87,18 @@ const MapPlan::Thing* MapPlan::Find(std::int32_t npcId) const {
     return found == m_things.end() ? nullptr : &*found;
 }
 
+bool MapPlan::AreJoined(std::int32_t burrow, std::int32_t other) const {
+    std::vector<std::int32_t> reached{burrow};
+    for (std::size_t i = 0; i < reached.size(); ++i) {
+        const Thing* thing = Find(reached[i]);
+        if (!thing || thing->row->NpcFuncType != ResDef::SwapFunc) continue;
+        if (reached[i] == other) return true;
+        for (const std::int32_t next : thing->row->NpcFuncParam)
+            if (std::ranges::find(reached, next) == reached.end()) reached.push_back(next);
+    }
+    return false;
+}
+
 int MapPlan::Nearest(Vec2 place) const {
     const auto nearest = std::ranges::min_element(m_roads, {}, [=](const Corner& corner) { return Length(corner.at - place); });
     return static_cast<int>(nearest - m_roads.begin());

@@ -22,6 +22,8 @@ public:
 
     const std::vector<Thing>& Things() const { return m_things; }
     const Thing* Find(std::int32_t npcId) const;
+    // Whether both are burrows, and one leads to the other.
+    bool AreJoined(std::int32_t burrow, std::int32_t other) const;
     engine::Vec2 Birth(std::size_t seat) const { return m_births[seat % m_births.size()]; }
     // The house or place there, by its RoomID, and what it is called.
     std::int32_t HouseAt(engine::Vec2 place) const;

@@ -75,6 +75,8 @@ int Match::Living(std::int32_t side) const {
 // ---- in and out
 
 void Match::Enter(Avatar& avatar) {
+    const bool isFirst = std::ranges::none_of(avatars, &Avatar::isOnMap);
+    if (phase == CS_ROOM_STATUS_WAIT_PLAYER && isFirst) m_phaseSince = Time();  // loading takes nothing off the wait
     avatar.isOnMap = true;
     Tell(avatar, CSMapNotifyEnterMapScene{.MapObjID = id});
     Tell(avatar, Status(false));
@@ -136,6 +138,7 @@ void Match::Tick() {
             CheckEnd();
         }
         if (IsRunning()) sabotage.Tick();
+        if (IsRunning() && !meeting.IsOn()) tasks.Pretend();
         if (IsRunning() && rules.villagersAct) minds.Tick(kTick);
     }
 }
@@ -299,7 +302,8 @@ void Match::TellMove(const Avatar& avatar) const { Tell(CSMapNotifyMoveData{.Act
 void Match::Place(Avatar& avatar, Vec2 at, Vec2 forward) {
     avatar.at = at;
     avatar.forward = forward;
-    avatar.isRunning = false;
+    avatar.isRunning = avatar.isAtWork = false;
+    avatar.movedAt = Time();
     Tell(CSNotifyMapActorTransfer{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)});
 }
 
@@ -318,6 +322,15 @@ CSMapActorData Match::ActorOf(const Avatar& avatar) const {
     actor.RunData.BaseData = {.IsDied = avatar.isDead, .IsHidden = avatar.burrow != 0, .CurrentPipeNpcId = avatar.burrow};
     actor.ActorDetail.HeroData = {.Sex = avatar.card.Sex, .Color = avatar.color, .HasPetData = avatar.card.PetID != 0, .PetData = {avatar.card.PetID}};
     return actor;
+}
+
+bool Match::IsNear(const Avatar& avatar, Vec2 place) {
+    constexpr float kReach = 4;  // the client measures exactly
+    return Length(avatar.at - place) <= kReach;
+}
+bool Match::IsNear(const Avatar& avatar, std::int32_t npcId) const {
+    const MapPlan::Thing* thing = plan.Find(npcId);
+    return thing && IsNear(avatar, thing->at);
 }
 
 std::int32_t Match::NpcMode(const MapPlan::Thing& thing) const {

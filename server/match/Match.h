@@ -78,6 +78,9 @@ public:
     void Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const;
     // To another place, at once.
     void Place(Avatar& avatar, engine::Vec2 at, engine::Vec2 forward);
+    // Near enough to use the thing, or to have done so a moment ago.
+    static bool IsNear(const Avatar& avatar, engine::Vec2 place);
+    bool IsNear(const Avatar& avatar, std::int32_t npcId) const;
     std::int32_t NpcMode(const MapPlan::Thing& thing) const;
     void SetNpcMode(std::int32_t npcId, std::int32_t mode);
     void Gather();  // everybody to the middle

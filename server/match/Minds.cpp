@@ -1,6 +1,7 @@
 #include "server/match/Minds.h"
 
 #include <algorithm>
+#include <regex>
 
 #include "battle/BattleConfig.h"
 #include "battle/EventCfgMgr.h"
@@ -23,8 +24,10 @@ constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared 
 }  // namespace
 
 void Minds::Tick(double seconds) {
-    for (const auto& avatar : m_match.avatars) avatar->house = m_match.plan.HouseAt(avatar->at);
-    if (!m_match.meeting.IsOn()) SendToRepair();
+    if (!m_match.meeting.IsOn()) {  // in a meeting it stays where they came from
+        for (const auto& avatar : m_match.avatars) avatar->house = m_match.plan.HouseAt(avatar->at);
+        SendToRepair();
+    }
     for (const auto& avatar : m_match.avatars) {
         if (avatar->player || avatar->hasLeft) continue;
         Mind& mind = m_minds[avatar.get()];
@@ -111,6 +114,7 @@ void Minds::Walk(Avatar& avatar, Mind& mind, double seconds) {
     }
     const bool starts = !avatar.isRunning;
     avatar.isRunning = !mind.way.empty();
+    avatar.isAtWork = !avatar.isRunning;
     if (starts || !avatar.isRunning || !(before == avatar.forward) || Match::Time() >= mind.toldMoveAt) {
         mind.toldMoveAt = Match::Time() + kTellMove;
         m_match.TellMove(avatar);
@@ -128,8 +132,12 @@ bool Minds::Sees(const Avatar& avatar, const Avatar& other) const {
 }
 
 void Minds::Look(const Avatar& avatar, Mind& mind) {
-    for (const auto& other : m_match.avatars)
-        if (Sees(avatar, *other)) mind.seen[{other.get(), other->house}] = Match::Time();
+    for (const auto& other : m_match.avatars) {
+        if (!Sees(avatar, *other)) continue;
+        Mind::Sight& sight = mind.seen[{other.get(), other->house}];
+        sight.at = Match::Time();
+        if (other->isAtWork) sight.workedAt = sight.at;
+    }
 }
 
 void Minds::Witness(const Avatar& wolf, const Avatar& victim) {
@@ -187,34 +195,36 @@ void Minds::Break(Avatar& wolf, Mind& mind) {
 
 // ---- the meeting
 
-// The weightiest thing that it knows.
+// The weightiest thing that it knows of the time before the meeting.
 Minds::Claim Minds::Remember(const Avatar& avatar, const Mind& mind) const {
-    constexpr double kFresh = 40, kJustNow = 3;
-    if (mind.striker && mind.striker->Lives()) return {Claim::Struck, &avatar, mind.striker, 0, Match::Time()};
-    Claim there, company;
-    int companions = 0;
+    constexpr double kFresh = 40, kJustNow = 1;
+    if (mind.striker && mind.striker->Lives()) return {Claim::Struck, &avatar, mind.striker, 0, mind.calledAt};
+    Claim there;
+    std::vector<Claim> company, others;
     bool wasAlone = true;
-    for (const auto& [sight, at] : mind.seen) {
-        const auto& [who, house] = sight;
-        if (Match::Time() - at > kFresh) continue;
+    for (const auto& [place, sight] : mind.seen) {
+        const auto& [who, house] = place;
+        if (mind.calledAt - sight.at > kFresh) continue;
         wasAlone = false;
         if (!who->Lives()) continue;
-        if (house == m_match.meeting.House() && at > there.at) there = {Claim::WasThere, &avatar, who, house, at};
-        if (Match::Time() - at >= kJustNow) continue;
-        company = {Claim::WasWithMe, &avatar, who, house, at};
-        ++companions;
+        if (house == m_match.meeting.House() && sight.at > there.at) there = {Claim::WasThere, &avatar, who, house, sight.at};
+        if (mind.calledAt - sight.at < kJustNow) company.push_back({Claim::WasWithMe, &avatar, who, house, sight.at});
+        const bool worked = sight.workedAt > 0 && mind.calledAt - sight.workedAt <= kFresh;
+        others.push_back({worked ? Claim::Worked : Claim::Seen, &avatar, who, house, worked ? sight.workedAt : sight.at});
     }
     if (there.kind) return there;
-    if (companions == 1) return company;
-    return wasAlone ? Claim{Claim::Alone, &avatar, nullptr, avatar.house, Match::Time()} : Claim{};
+    if (company.size() == 1) return company.front();
+    if (!others.empty()) return Any(others);
+    return wasAlone ? Claim{Claim::Alone, &avatar, nullptr, avatar.house, mind.calledAt} : Claim{};
 }
 
+// Some accuse; the others were far away, or know nothing.
 Minds::Claim Minds::Lie(const Avatar& wolf) const {
     std::vector<const Avatar*> others;
     for (const auto& other : m_match.avatars)
         if (other->Lives() && !other->IsWolf()) others.push_back(other.get());
-    if (others.empty() || !m_match.meeting.House() || engine::RandomInt(0, 2)) return {};
-    return {Claim::WasThere, &wolf, Any(others), m_match.meeting.House(), Match::Time()};
+    if (!others.empty() && m_match.meeting.House() && engine::RandomInt(0, 2)) return {Claim::WasThere, &wolf, Any(others), m_match.meeting.House(), Match::Time()};
+    return engine::RandomInt(0, 2) ? Claim{Claim::Alone, &wolf, nullptr, wolf.house, Match::Time()} : Claim{};
 }
 
 void Minds::Suspect(const Avatar& speaker, const Avatar& about, float weight) {
@@ -231,8 +241,13 @@ void Minds::Hear(const Avatar& speaker, const std::string& text) {
             if (!(at && isPart(at - 1)) && !isPart(at + word.size())) return true;
         return false;
     };
+    // "2", "no 2", "it was 2": but two wolves are nobody.
+    const auto pointsAt = [&](const std::string& number) {
+        const std::regex alone("[ .!?]*" + number + "[ .!?]*"), named("(\\b(no\\.?|number|was|vote|player) *|#|投|是)" + number + "(?![0-9])|(^|[^0-9])" + number + "号", std::regex::icase);
+        return std::regex_match(text, alone) || std::regex_search(text, named);
+    };
     for (const auto& other : m_match.avatars)
-        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || holds(std::to_string(other->color)))) Suspect(speaker, *other, kWeight);
+        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || pointsAt(std::to_string(other->color)))) Suspect(speaker, *other, kWeight);
 }
 
 // One line a meeting, or none.
@@ -240,11 +255,14 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
     static const std::map<Claim::Kind, std::pair<std::string, float>> kLines{{Claim::Struck, {"I saw it: {0} is a wolf!", 2.f}},
                                                                              {Claim::WasThere, {"{0} was in this place shortly before: {1}", 0.5f}},
                                                                              {Claim::WasWithMe, {"{0} was with me. Place: {1}", -0.3f}},
+                                                                             {Claim::Worked, {"{0} was at work. Place: {1}", -0.2f}},
+                                                                             {Claim::Seen, {"I saw {0}. Place: {1}", 0.f}},
                                                                              {Claim::Alone, {"I was alone. Place: {1}", 0.f}}};
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
     const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);
-    if (!claim.kind) return;
+    static constexpr const char* kNothing[] = {"I know nothing.", "I saw nothing unusual.", "No idea who it is."};
+    if (!claim.kind) return m_match.Say(avatar, Words{kNothing[avatar.color % 3]}, net::CS_BATTLE_CHAT_TYPE_MEETING);
     const auto& [line, weight] = kLines.at(claim.kind);
     m_said.push_back(claim);
     if (claim.about) {
@@ -262,6 +280,7 @@ void Minds::Meet(Avatar& avatar, Mind& mind) {
     if (!avatar.Lives()) return;
     if (!std::exchange(mind.meets, true)) {
         for (auto& [who, weight] : mind.suspicion) weight *= kForgets;
+        mind.calledAt = Match::Time();
         mind.speaksAt = Match::Time() + engine::RandomFloat(kFirstWord, std::max(kFirstWord, m_match.meeting.TalkTime() - 3));
     }
     Speak(avatar, mind);

@@ -22,24 +22,26 @@ public:
 
     // "`by` saw `about` in that house", said in a meeting.
     struct Claim {
-        enum Kind { Nothing, Struck, WasThere, WasWithMe, Alone } kind = Nothing;
+        enum Kind { Nothing, Struck, WasThere, WasWithMe, Worked, Seen, Alone } kind = Nothing;
         const Avatar* by = nullptr;
         const Avatar* about = nullptr;
         std::int32_t house = 0;
         double at = 0;
     };
     const std::vector<Claim>& Said() const { return m_said; }
+    float Suspicion(const Avatar& avatar, const Avatar& about) { return m_minds[&avatar].suspicion[&about]; }
 
 private:
     struct Mind {
         std::vector<engine::Vec2> way;  // the next corner last
         std::int32_t goal = 0;          // the NPC at its end
         double busyUntil = 0, toldMoveAt = 0, reportsAt = 0, breaksAt = 0;
-        std::map<std::pair<const Avatar*, std::int32_t>, double> seen;  // who was in which house, and when
+        struct Sight { double at = 0, workedAt = 0; };
+        std::map<std::pair<const Avatar*, std::int32_t>, Sight> seen;  // who was in which house
         std::map<const Avatar*, float> suspicion;
         const Avatar* striker = nullptr;  // seen in the act
         bool meets = false, votes = false;  // has made up its mind when to speak, and when to vote
-        double speaksAt = 0, votesAt = 0;
+        double calledAt = 0, speaksAt = 0, votesAt = 0;
     };
     void Live(Avatar& avatar, Mind& mind, double seconds);
     void Look(const Avatar& avatar, Mind& mind);

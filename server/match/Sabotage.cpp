@@ -41,10 +41,11 @@ void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds
 }
 
 bool Sabotage::Blocks(engine::Vec2 from, engine::Vec2 to) const {
-    constexpr float kWidth = 1;
-    return std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
-        const float distance = Length(thing.at - to);
-        return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && distance < kWidth && distance < Length(thing.at - from) && m_match.NpcMode(thing) == kClosed;
+    constexpr float kHalfWidth = 1.75f;
+    const std::int32_t before = m_match.plan.HouseAt(from), after = m_match.plan.HouseAt(to);
+    return before != after && std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
+        return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && (thing.row->RoomID == before || thing.row->RoomID == after) &&
+               Length(thing.at - to) < kHalfWidth && m_match.NpcMode(thing) == kClosed;
     });
 }
 

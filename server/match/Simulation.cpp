@@ -43,8 +43,8 @@ void Play(Simulation& sum, std::uint32_t id) {
         }
     }
     for (const Minds::Claim& claim : match.minds.Said()) {
-        if (claim.by->IsWolf() || claim.kind == Minds::Claim::Alone) continue;
-        const auto& times = wasThere[{claim.about, claim.house}];
+        if (claim.by->IsWolf()) continue;
+        const auto& times = wasThere[{claim.about ? claim.about : claim.by, claim.house}];
         const bool isTrue = claim.kind == Minds::Claim::Struck ? claim.about->IsWolf() && claim.about->kills > 0
                                                               : std::ranges::any_of(times, [&](double at) { return std::abs(at - claim.at) < 2 * kStep; });
         ++sum.claims;

@@ -146,6 +146,17 @@ void Tasks::TakeLetters(Avatar& avatar, std::int32_t npcId) {
     if (game && game->GameType == ResDef::TakeLetter && task != avatar.tasks.end()) Do(avatar, task->TaskID, npcId);
 }
 
+void Tasks::Pretend() {
+    constexpr double kWhile = 5;
+    constexpr float kReach = 1.5f;
+    for (const auto& avatar : m_match.avatars) {
+        if (!avatar->player || !avatar->IsWolf() || !avatar->Lives() || avatar->isRunning || avatar->burrow || Match::Time() < avatar->movedAt + kWhile) continue;
+        for (const CSTaskEntry& task : std::vector(avatar->tasks))
+            for (const std::int32_t place : Places(task))
+                if (Length(m_match.plan.Find(place)->at - avatar->at) <= kReach && Do(*avatar, task.TaskID, place)) avatar->movedAt = Match::Time();
+    }
+}
+
 void Tasks::StartRepair(std::int32_t taskId, std::int32_t eventId) {
     m_repair = {.TaskID = static_cast<std::uint32_t>(taskId), .EventID = eventId, .AcceptTime = World::Now()};
     Refresh(m_repair);

@@ -24,6 +24,8 @@ public:
     bool Repair(const Avatar& avatar, std::int32_t npcId);
     // Takes the letters: there the client has nothing to play.
     void TakeLetters(Avatar& avatar, std::int32_t npcId);
+    // A wolf has nothing to play either: who stands at the place for a while has pretended well.
+    void Pretend();
     // Plates that two must hold at once, and the mirrors that glow while somebody looks.
     void Hold(const Avatar& avatar, std::int32_t npcId);
     void LetGo(const Avatar& avatar);

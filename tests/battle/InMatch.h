@@ -48,6 +48,12 @@ public:
     // On the server.
     server::Avatar& self() const { return *match->Find(me->uin); }
     server::Avatar& villager(std::size_t number) const { return *match->avatars.at(number + 1); }
+    // Where the thing can be used.
+    void StandAt(std::int32_t npc) {
+        match->Place(self(), match->plan.Find(npc)->at, {1, 0});
+        Run(0.1);
+    }
+
     // On the client.
     static engine::Ref<Battle> battle() { return BattleContext::CurBattle(); }
     static engine::Ref<GameActor> ActorOf(const server::Avatar& avatar) { return ActorManager::Instance().GetActorByActorGID(avatar.gid); }

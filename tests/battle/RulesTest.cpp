@@ -64,7 +64,7 @@ TEST_F(RulesTest, AMeetingGoesThroughItsPhases) {
     AsVillager();
     const std::uint32_t wolf = Villager(0), other = Villager(4);
     match->kills.Kill(villager(0), villager(3));
-    Run(0.1);
+    Meet(self(), villager(3).at);
     Meeting().BattleMeetingReq(CS_BATTLE_MEETING_TYPE_NORMAL, match->kills.Bodies()[0].gid);
     Run(0.1);
     EXPECT_EQ(Take(), (Lines{"splash"}));
@@ -149,6 +149,7 @@ TEST_F(RulesTest, TheVictimSeesWhoItWas) {
 TEST_F(RulesTest, BurrowsStopTheKillClock) {
     AsWolf();
     constexpr std::int32_t kBurrow = 1204;
+    StandAt(kBurrow);
     KillMgr& kills = battle()->KillMgr();
     TransferMgr& burrows = battle()->TransferMgr();
     kills.SetCDLeftTime(8);
@@ -177,6 +178,7 @@ TEST_F(RulesTest, BurrowsStopTheKillClock) {
 TEST_F(RulesTest, BurrowsLeadToEachOther) {
     AsWolf();
     constexpr std::int32_t kBurrow = 1204, kOther = 1205;
+    StandAt(kBurrow);
     TransferMgr& burrows = battle()->TransferMgr();
     burrows.ReqWolfUsePipeline(kBurrow);
     Run(1.1);

@@ -80,6 +80,9 @@ TEST_F(MatchNetMgrTest, FillsACustomRoomAndStartsIt) {
     EXPECT_EQ(match.RoomDirtyData().UserParam.WolfCnt, 3);
     EXPECT_FALSE(match.IsInMyRoom(other));
 
+    Run(5);
+    EXPECT_FALSE(match.IsInMyRoom(other)) << "he stays away";
+
     requests.ReqStartCustomRoom();
     Run(0.1);
     ASSERT_TRUE(BattleSys::Instance().CurrBattleRoom());
@@ -92,6 +95,14 @@ TEST_F(MatchNetMgrTest, FillsACustomRoomAndStartsIt) {
     requests.JoinRoomByRoomNoReq(1);
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20580002));
+}
+
+TEST_F(MatchNetMgrTest, AVillagerAsHostStarts) {
+    requests.ReqCreateRoom(MatchTypeCustom, {.MapID = 1, .WolfCnt = 1});
+    Run(14);
+    requests.ReqTransferRoomHost(match.GetOtherPlayers()[0].PlayerBaseData.Uin);
+    Run(3);
+    EXPECT_TRUE(BattleSys::Instance().CurrBattleRoom());
 }
 
 TEST_F(MatchNetMgrTest, InvitesIntoAPartyWhichSearchesTogether) {

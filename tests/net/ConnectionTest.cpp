@@ -165,4 +165,14 @@ TEST_F(ConnectionTest, NoSecretReachesALog) {
         EXPECT_THAT(kept->text, testing::Not(testing::HasSubstr(secret)));
 }
 
+TEST_F(ConnectionTest, ADelayedActionThatFailsEndsAlone) {
+    test::ExpectLog("a delayed action");
+    int done = 0;
+    server.world.After(0, [&] { ++done; });
+    server.world.After(0, [] { throw std::runtime_error("lost"); });
+    server.world.After(0.01, [&] { ++done; });
+    Run(0.1);
+    EXPECT_EQ(done, 2);
+}
+
 }  // namespace

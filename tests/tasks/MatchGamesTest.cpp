@@ -11,6 +11,7 @@ struct MatchGames : test::InMatch {
     }
     void Open(std::int32_t npc, const char* window) {
         Until([&] { return battle()->TaskSys().CanDoNpcTask(npc); });
+        StandAt(npc);
         battle()->TaskSys().StartMiniGameReq(npc);
         Until([&] { return static_cast<bool>(test::Shown(window)); });
         Run(0.5);

@@ -37,6 +37,7 @@ struct TaskSysTest : test::InMatch {
     }
     void Play(std::int32_t npc, std::int32_t game) {
         opened.clear();
+        StandAt(npc);
         Tasks().StartMiniGameReq(npc);
         Until([&] { return opened == std::vector{game}; });
     }
