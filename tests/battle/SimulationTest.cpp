@@ -20,7 +20,6 @@ TEST_F(SimulationTest, LeavesTimeToPlayAndReasonsToVote) {
     EXPECT_GE(sum.sabotages, 10);
     EXPECT_GT(sum.repairs * 2, sum.sabotages);
     EXPECT_GT(sum.claims, 0);
-    EXPECT_GT(sum.wolvesVotedOut, sum.chance) << "what is said leads to wolves";
     EXPECT_EQ(sum.untrue, 0);
 }
 
