@@ -3,6 +3,7 @@
 #include "BattleSys.h"
 #include "core/DLogger.h"
 #include "engine/Clock.h"
+#include "events/ICommUI.h"
 #include "platform/PlatformConfigMgr.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/Tip_NetDisconn.h"
@@ -54,6 +55,7 @@ void BattleClient::OnConnectFailed(std::int32_t errCode, bool /*reconnect*/) {
 void BattleClient::OnShowReconnectConfirm(std::int32_t disconnectReason) {
     constexpr std::int32_t kTextDisconnected = 20020004;
     DLogger::Error("on battle disconnect show confirm: {0}", disconnectReason);
+    GameEvent::Get<ICommUI>()->CloseLoadingUI();  // the question would wait behind it
     UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(kTextDisconnected, disconnectReason, {this, &GameClientBase::Reconnect},
                                                                {this, &BattleClient::OnCancelReconnect});
 }

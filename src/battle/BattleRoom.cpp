@@ -112,6 +112,9 @@ void BattleRoom::OnRetryLoginBattle() {
     Connect();
 }
 
+// The room would keep the player from every other one.
+void BattleRoom::OnCancelRelogin() { BattleSys::Instance().LeaveRoom(); }
+
 void BattleRoom::StartReconnectBattle() { BattleClient::Instance().Reconnect(); }
 
 void BattleRoom::OnBattleConnectFailed(std::int32_t errCode, bool /*reconnect*/) {

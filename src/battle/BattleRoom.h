@@ -46,7 +46,7 @@ private:
     void Connect();
     void ResetRetryData();
     void OnRetryLoginBattle();
-    void OnCancelRelogin() {}
+    void OnCancelRelogin();
     void StartReconnectBattle();
 
     BattleRoomStatus m_status = BattleRoomStatus::StatusInit;

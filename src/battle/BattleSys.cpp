@@ -9,6 +9,8 @@
 #include "social/FriendMgr.h"
 #include "ui/UISys.h"
 
+class GameMainUI;
+
 bool BattleSys::OnInit() {
     SceneSys::Instance().OnEnterSceneCallback.Add({this, &BattleSys::OnSceneEnter});
     SceneSys::Instance().OnSceneFailedCallback.Add({this, &BattleSys::OnSceneFailed});
@@ -40,10 +42,16 @@ void BattleSys::StartTestBattle(std::uint32_t roomId, BattleRoom::DebugParam deb
 }
 
 void BattleSys::LeaveRoom() {
+    const bool hadRoom = static_cast<bool>(m_battleRoom);
     if (engine::Own<BattleRoom> room = std::move(m_battleRoom)) room->Destroy();
     RealTimeTalkMgr::Instance().OnSceneLeave();
     GameEvent::Get<ICommUI>()->CloseLoadingUI();
-    if (!SceneSys::Instance().ChangeToHomeScene()) return;
+    if (!SceneSys::Instance().ChangeToHomeScene()) {
+        // It never came to the map. After a login straight into a match nothing stands behind it.
+        if (hadRoom && DataCenterSys::Instance().CurPlayerData() && !UISys::Mgr().GetUIWindowByType(engine::ClassName<GameMainUI>()))
+            GameEvent::Get<ICommUI>()->ShowGameMainUI();
+        return;
+    }
     UISys::Mgr().CloseAllWindow(false);
     GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }

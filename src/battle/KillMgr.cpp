@@ -44,7 +44,8 @@ float KillMgr::DistSqrt(const VyxVector3& a, const VyxVector3& b) {
 
 void KillMgr::SetCDLeftTime(std::int32_t leftTime) {
     constexpr float kTick = 0.5f;
-    m_cdLeftTime = m_cdDurTime = leftTime;
+    constexpr std::int32_t kLongest = 86400;
+    m_cdLeftTime = m_cdDurTime = std::clamp(leftTime, 0, kLongest);
     m_cdStartTime = TimeUtil::GetServerSeconds();
     m_cdPauseTime = 0;
     if (leftTime > 0) GameTimerMgr::Instance().CreateLoopTimer(m_cdTimer, "killCD timer", kTick, {this, &KillMgr::OnCDTimer});

@@ -37,10 +37,24 @@ void Band::Build(const std::vector<Vec3>& points, Mesh& mesh) const {
                                     mix(startColor.b, endColor.b), mix(startColor.a, endColor.a)};
         mesh.vertices.push_back({points[i] + Vec3(across), color, {part, 0}});
         mesh.vertices.push_back({points[i] - Vec3(across), color, {part, 1}});
+        const std::uint32_t perPoint = softRim > 0 ? 4 : 2;
+        if (softRim > 0) {
+            const Vec2 rim = Vec2{-middle.y, middle.x} * (softRim / bend);
+            const Color32 clear{color.r, color.g, color.b, 0};
+            mesh.vertices.push_back({points[i] + Vec3(across + rim), clear, {part, 0}});
+            mesh.vertices.push_back({points[i] - Vec3(across + rim), clear, {part, 1}});
+        }
         before = after;
         if (i == 0) continue;
-        const auto last = static_cast<std::uint32_t>(mesh.vertices.size()) - 4;
-        mesh.indices.insert(mesh.indices.end(), {last, last + 1, last + 2, last + 2, last + 1, last + 3});
+        const auto now = static_cast<std::uint32_t>(mesh.vertices.size()) - perPoint, last = now - perPoint;
+        const auto strip = [&](std::uint32_t upper, std::uint32_t lower) {
+            mesh.indices.insert(mesh.indices.end(), {last + upper, last + lower, now + upper, now + upper, last + lower, now + lower});
+        };
+        strip(0, 1);
+        if (softRim > 0) {
+            strip(2, 0);
+            strip(1, 3);
+        }
     }
 }
 
@@ -77,7 +91,7 @@ void LineRenderer::SetColors(Color start, Color end) {
 }
 
 void LineRenderer::Draw(DrawList& list) {
-    if (std::exchange(m_dirty, false)) Band{m_startWidth, m_endWidth, m_startColor, m_endColor}.Build(m_points, m_mesh);
+    if (std::exchange(m_dirty, false)) Band{m_startWidth, m_endWidth, m_startColor, m_endColor, m_softRim}.Build(m_points, m_mesh);
     DrawItem item = Item();
     item.mesh = &m_mesh;
     if (m_useWorldSpace) item.world = Affine{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}, {0, 0, item.world.origin.z}};

@@ -8,6 +8,7 @@ namespace engine {
 struct Band {
     float startWidth = 0.1f, endWidth = 0.1f;
     Color startColor, endColor;
+    float softRim = 0;  // beside it, where it fades
     void Build(const std::vector<Vec3>& points, Mesh& mesh) const;
 };
 
@@ -39,6 +40,7 @@ public:
         field("endWidth", &LineRenderer::m_endWidth);
         field("startColor", &LineRenderer::m_startColor);
         field("endColor", &LineRenderer::m_endColor);
+        field("softRim", &LineRenderer::m_softRim);
     }
 
 protected:
@@ -47,7 +49,7 @@ protected:
 private:
     std::vector<Vec3> m_points;
     bool m_useWorldSpace = true, m_dirty = true;
-    float m_startWidth = 0.1f, m_endWidth = 0.1f;
+    float m_startWidth = 0.1f, m_endWidth = 0.1f, m_softRim = 0;
     Color m_startColor, m_endColor;
     Mesh m_mesh;
 };

@@ -16,6 +16,7 @@ public:
         field("time", &TrailRenderer::m_time);
         field("startWidth", &TrailRenderer::m_startWidth);
         field("endWidth", &TrailRenderer::m_endWidth);
+        field("leastStep", &TrailRenderer::m_leastStep);
         field("startColor", &TrailRenderer::m_startColor);
         field("endColor", &TrailRenderer::m_endColor);
     }
@@ -32,6 +33,7 @@ private:
     };
     std::deque<Point> m_points;  // the oldest first
     float m_time = 0.5f, m_startWidth = 0.1f, m_endWidth = 0;
+    float m_leastStep = 0;  // between two points: a band that turns within its own width folds
     Color m_startColor, m_endColor{1, 1, 1, 0};
     Mesh m_mesh;
 };

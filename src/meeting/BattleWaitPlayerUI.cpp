@@ -1,5 +1,7 @@
 #include "BattleWaitPlayerUI.h"
 
+#include <algorithm>
+
 #include "WaitRoomChatWidget.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
@@ -20,7 +22,7 @@ void BattleWaitPlayerUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_g
 
 void BattleWaitPlayerUI::RefreshLeftTime() {
     const auto battle = BattleContext::CurBattle();
-    if (const auto status = battle ? battle->GetSvrRoomStatusData() : nullptr) m_leftTime = status->LevelStatusLeftTime;
+    if (const auto status = battle ? battle->GetSvrRoomStatusData() : nullptr) m_leftTime = std::max(status->LevelStatusLeftTime, 0);
     ShowLeftTime();
     GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "BattleWaitPlayerUI", 1, {this, &BattleWaitPlayerUI::UpdateLeftTime});
 }

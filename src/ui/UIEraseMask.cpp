@@ -48,8 +48,11 @@ void UIEraseMask::Erase(Vec2 screen) {
     for (std::int32_t i = x - m_brushSize; i < x + m_brushSize; ++i)
         for (std::int32_t j = y - m_brushSize; j < y + m_brushSize; ++j) {
             const Vec2 pixel{static_cast<float>(i), static_cast<float>(j)};
-            if (Length(pixel - point) > static_cast<float>(m_brushSize)) continue;
-            if (std::uint8_t* alpha = AlphaAt(i, j)) *alpha = 0;
+            constexpr float kSoftRim = 2;
+            const float inside = static_cast<float>(m_brushSize) - Length(pixel - point);
+            if (inside < 0) continue;
+            const auto left = static_cast<std::uint8_t>(255 * (1 - std::min(inside / kSoftRim, 1.0f)));
+            if (std::uint8_t* alpha = AlphaAt(i, j)) *alpha = std::min(*alpha, left);
         }
     m_imgTexture->Apply();
 }
