@@ -37,6 +37,7 @@ void CreateRoomSettingUIRightParamItem::InitParam(RoomSettingParamType type, std
     m_btnAdd->Owner().SetActive(canOperate);
     m_btnReduct->Owner().SetActive(canOperate);
     m_sliderValue->SetInteractable(canOperate);
+    FindChild("m_sliderValue/Knob")->SetActive(canOperate);
 }
 
 void CreateRoomSettingUIRightParamItem::UpdateSlider() {

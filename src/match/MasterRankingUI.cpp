@@ -134,10 +134,11 @@ void MasterRankingUI::ShowSeason() {
     }
     const auto activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
     auto clock = [](std::uint32_t seconds) { return TimeUtil::GetFormatTime(seconds, FormatTimeType::HourMinType); };
-    m_textOpenTime->SetText(
-        activity && activity->EndTime == 0
-            ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
-            : Text(ID_LABEL_MATCH_OPEN_TIME, clock(season.BeginDayTime) + "-" + clock(season.EndDayTime)));
+    constexpr std::uint32_t kDay = 86400;
+    const std::uint32_t begin = season.BeginDayTime, end = season.EndDayTime;
+    m_textOpenTime->SetText((activity && activity->EndTime == 0) || (begin == 0 && end >= kDay) ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
+                            : begin == end                                                       ? ""  // nobody said
+                                                           : Text(ID_LABEL_MATCH_OPEN_TIME, clock(begin) + "-" + clock(end)));
 }
 
 void MasterRankingUI::EndSeason() {

@@ -13,13 +13,13 @@ void MatchTeamPage::ScriptGenerator() {
 }
 
 void MatchTeamPage::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPage::OnFriendData});
+    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPage::ForceUpdateInfo});
     AddUIEvent(IFriendUI_Event::UpdateRecentGameData, {this, &MatchTeamPage::ForceUpdateInfo});
 }
 
 void MatchTeamPage::OnCreate() {
     m_loopScrollWidget->LoopRectView()->Init(0, this, &MatchTeamPage::CreateItem);
-    UpdateInfo(true);
+    ForceUpdateInfo();
 }
 
 void MatchTeamPage::OnPageShowed(std::int32_t, std::int32_t newShowType) {
@@ -27,22 +27,10 @@ void MatchTeamPage::OnPageShowed(std::int32_t, std::int32_t newShowType) {
     ForceUpdateInfo();  // another tab may hold as many players
 }
 
-void MatchTeamPage::Load(bool sort) {
-    m_itemList = FriendMgr::Instance().GetFriendData(m_curType);
-    if (sort) SortInfo();
-    m_goEmpty->SetActive(m_itemList.empty());
-}
-
-void MatchTeamPage::UpdateInfo(bool sort) {
-    const std::size_t shown = m_itemList.size();
-    Load(sort);
-    if (m_itemList.size() == shown) return;  // the rows keep themselves up to date
-    m_loopScrollWidget->LoopRectView()->SetCount(static_cast<std::int32_t>(m_itemList.size()), false);
-    m_loopScrollWidget->LoopRectView()->Refresh();
-}
-
 void MatchTeamPage::ForceUpdateInfo() {
-    Load(true);
+    m_itemList = FriendMgr::Instance().GetFriendData(m_curType);
+    SortInfo();
+    m_goEmpty->SetActive(m_itemList.empty());
     m_loopScrollWidget->LoopRectView()->SetCount(static_cast<std::int32_t>(m_itemList.size()), false);
     m_loopScrollWidget->LoopRectView()->Refresh();
 }

@@ -15,11 +15,8 @@ protected:
 
 private:
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
-    void UpdateInfo(bool sort);
     void ForceUpdateInfo();
-    void OnFriendData() { UpdateInfo(false); }
     void SortInfo();
-    void Load(bool sort);
     static int Priority(const ContactsData& contact);
 
     Ref<UILoopRectViewWidget<MatchTeamPageItem>> m_loopScrollWidget;

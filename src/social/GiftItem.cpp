@@ -12,7 +12,7 @@ void GiftItem::ScriptGenerator() {
 }
 
 void GiftItem::RefreshGift(const net::CSRoleGiftEntry& entry) {
-    m_textNum->SetText("X" + std::to_string(entry.GiftCnt));
+    m_textNum->SetText("×" + std::to_string(entry.GiftCnt));
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(entry.ItemID));
     if (!goods) return;
     m_textGift->SetText(goods->Name);

@@ -44,9 +44,10 @@ void MailContentUI::RefreshData(std::shared_ptr<const net::CSMailData> mail) {
 void MailContentUI::ShowRewards() {
     const net::CSBootyAwardList& awards = m_mailDetail->AttachData;
     const bool isTaken = m_mailDetail->AttachFetched != 0;
-    m_goReward->SetActive(awards.AwardItemCnt > 0);
-    m_btnReceive->Owner().SetActive(awards.AwardItemCnt > 0 && !isTaken);
-    AdjustIconNum(m_rewardList, awards.AwardItemCnt, m_rewardRoot, m_itemReward);
+    const auto count = static_cast<int>(awards.UsedAwardItem().size());
+    m_goReward->SetActive(count > 0);
+    m_btnReceive->Owner().SetActive(count > 0 && !isTaken);
+    AdjustIconNum(m_rewardList, count, m_rewardRoot, m_itemReward);
     for (std::size_t i = 0; i < m_rewardList.size(); ++i) {
         m_rewardList[i]->InitItem(awards.AwardItem[i], true);
         m_rewardList[i]->SetGot(isTaken);

@@ -47,6 +47,7 @@ void MailUI::OnCreate() {
         tab.SetState(i == 0);
         tab.Show(static_cast<MailUIType>(i) != MailUIType::Gift || UICommonCfg::ShowsComingSoon);
     }
+    m_tabList[static_cast<std::size_t>(MailUIType::Gift)]->Show(false);  // no gifts come by mail yet
     m_tftabroot->SetActive(!VyxPlatform::IsIosPlatform());
     MailDataMgr::Instance().QueryMailList(0);
     RefreshRedNode();

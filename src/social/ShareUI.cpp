@@ -38,6 +38,7 @@ void ShareUI::ScriptGenerator() {
     Bind(m_goShareFashion, "m_goShareFashion");
     m_playerModelWidget = CreateWidget<UIActorWidget>("m_goShareFashion/m_rectModelNode");
     Bind(m_goDisvision, "m_goDisvision");
+    Bind(m_imgDivision, "m_goDisvision/m_imgDivision");
     Bind(m_textDivisionName, "m_goDisvision/m_textDivisionName");
     Bind(m_textDivisionNum, "m_goDisvision/m_textDivisionNum");
     Bind(m_tfDvisionStarNode, "m_goDisvision/m_tfDvisionStarNode");
@@ -86,7 +87,7 @@ void ShareUI::Init(std::int32_t shareType, std::int32_t shareParam) {
     m_imgSlogen->SetActive(isMain);
     m_goPlayerBaseIno->SetActive(!isMain && !isResult);
     m_goDisvision->SetActive(shareType == net::SHARE_TYPE_DIVISION_UP);
-    m_goShareFashion->SetActive(shareType == net::SHARE_TYPE_FASHION);
+    m_goShareFashion->SetActive(shareType == net::SHARE_TYPE_FASHION || shareType == net::SHARE_TYPE_DIVISION_UP);
     m_goMedal->SetActive(shareType == net::SHARE_TYPE_MEDAL);
     m_imgBg->Owner().SetActive(!isResult);  // what lies below is the picture then
     switch (shareType) {
@@ -116,6 +117,7 @@ void ShareUI::InitPlayerData() {
 void ShareUI::ShowDivision(std::int32_t division) {
     const DivisionDataMgr& divisions = DivisionDataMgr::Instance();
     SetBackground(divisions.GetDivisionShareBg(division));
+    if (const std::string badge = divisions.GetDivisionIconByID(division); !badge.empty()) DSpriteHelper::SetSprite(m_imgDivision, badge);
     m_textDivisionNum->SetText(divisions.GetDivisonSubStageByID(division));
     m_textDivisionName->SetText(divisions.GetDivisionName(division));
     const std::int32_t total = divisions.GetDivisionTotalStar(division);
@@ -124,11 +126,19 @@ void ShareUI::ShowDivision(std::int32_t division) {
     m_textStarNum->SetText("X" + std::to_string(total));
     AdjustIconNum(m_divStarItems, isBest ? 1 : total, m_tfDvisionStarNode, m_itemStar);
     for (const Ref<DivisionStarItem>& star : m_divStarItems) star->SetStarImage(true);
+    constexpr float kBesideTheBadge = 290;
+    m_goShareFashion->SetAnchoredPosition(m_goShareFashion->AnchoredPosition() + engine::Vec2{kBesideTheBadge, 0});
+    const auto player = DataCenterSys::Instance().CurPlayerData();
+    ShowModel(static_cast<std::int32_t>(player->FashionData().GetCurWearFashionId()));
 }
 
 void ShareUI::ShowFashion(std::int32_t heroId) {
-    constexpr float kScale = 500, kPlainScale = 250;
     SetBackground("fx_bg_shizhuang");
+    ShowModel(heroId);
+}
+
+void ShareUI::ShowModel(std::int32_t heroId) {
+    constexpr float kScale = 500, kPlainScale = 250;
     if (const auto hero = HeroConfigMgr::Instance().GetHeroConfig(heroId))
         m_playerModelWidget->UpdatePlayerModel(heroId, DataCenterSys::Instance().CurPlayerData()->Sex,
                                                hero->DefaultColorID);
@@ -143,9 +153,9 @@ void ShareUI::ShowFashion(std::int32_t heroId) {
 // Those that are new.
 void ShareUI::ShowMedals() {
     const auto medals = MedalDataMgr::Instance().AddMedalDatas();
-    if (!medals || medals->IsAll == 1 || medals->MedalNum <= 0) return;
+    if (!medals || medals->IsAll == 1 || medals->UsedMedalList().empty()) return;
     MedalConfigMgr& configs = MedalConfigMgr::Instance();
-    AdjustIconNum(m_rewardMedalItems, medals->MedalNum, m_tfMedal, m_itemMedal);
+    AdjustIconNum(m_rewardMedalItems, static_cast<int>(medals->UsedMedalList().size()), m_tfMedal, m_itemMedal);
     for (std::size_t i = 0; i < m_rewardMedalItems.size(); ++i) {
         const auto config = configs.GetMedalBaseCfgByID(medals->MedalList[i].MedalID);
         m_rewardMedalItems[i]->Show(static_cast<bool>(config));

@@ -24,6 +24,7 @@ private:
     void InitPlayerData();
     void ShowDivision(std::int32_t division);
     void ShowFashion(std::int32_t heroId);
+    void ShowModel(std::int32_t heroId);
     void ShowMedals();
     void SetBackground(std::string_view sprite);
 
@@ -45,7 +46,7 @@ private:
     Ref<UIActorWidget> m_playerModelWidget;
     std::vector<Ref<RewardMedalItem>> m_rewardMedalItems;
     std::vector<Ref<DivisionStarItem>> m_divStarItems;
-    Ref<Image> m_imgBg, m_imgLogo, m_imgErweima;
+    Ref<Image> m_imgDivision, m_imgBg, m_imgLogo, m_imgErweima;
     Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goMedal, m_tfMedal, m_itemMedal, m_goDisvision,
         m_tfDvisionStarNode, m_itemStar;
     Ref<Label> m_textLv, m_textName, m_textId, m_textStarNum, m_textDivisionName, m_textDivisionNum;

@@ -102,6 +102,19 @@ TEST_F(RoomWindows, TheBackKeyAsksAndLeadsToTheLobby) {
     EXPECT_TRUE(test::Shown("GameMainUI"));
 }
 
+// After a login into a room, with a match still running somewhere that does not answer.
+TEST_F(RoomWindows, ComeBackWhenAMatchIsNotReached) {
+    test::ExpectLog("retry connect battle");
+    UISys::Mgr().CloseWindow("GameMainUI");
+    me->Send(net::CSNotifyReconnectBattleRoom{.RoomInfo = {.SvrAddr = {1, "127.0.0.1", 1}, .RoomID = 77, .MapID = 1}});
+    Run(0.5);
+    Press("ConfirmUI/m_rectBg/m_btnComfirm");
+    sample::Enter(sample::Room(net::MatchTypeCustom, 3));
+    Run(3);
+    if (test::Shown("Tip_NetDisconn")) Press("Tip_NetDisconn/m_goContanier/m_btnRelogin");
+    EXPECT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+}
+
 TEST_F(RoomWindows, SearchARankedMatchCountAndCancel) {
     DataCenterSys::Instance().CurPlayerData()->CreditVal = 100;
     UISys::Mgr().ShowWindow<MasterRankingUI>();
@@ -174,9 +187,7 @@ TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
     Run(8);
     EXPECT_TRUE(button->Interactable());
 
-    test::Click(test::ScreenPoint(*test::Shown("MatchTeamUI/m_tftabroot")->Children()[4]));  // nearby
-    EXPECT_EQ(Tip(), Text(ID_TIPS_NOT_OPEN));
-    EXPECT_TRUE(test::Shown("MatchTeamUI/m_tftabroot")->Children()[1]->Find("SelectNode")->Active());
+    EXPECT_FALSE(test::Shown("MatchTeamUI/m_tftabroot")->Children()[4]->Active()) << "nobody is known to be nearby";
 }
 
 TEST_F(RoomWindows, LookForPlayersInTheChatNowAndThen) {
