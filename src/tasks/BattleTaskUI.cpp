@@ -8,6 +8,7 @@
 #include "core/TextConfigMgr.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/Layout.h"
 #include "events/IBattleUI.h"
 #include "events/ITaskLogicEvent.h"
 
@@ -20,6 +21,10 @@ void BattleTaskUI::ScriptGenerator() {
     BindClick(m_btnDetails, "m_btnDetails", &BattleTaskUI::OnClickDetailsBtn);
     Bind(m_imgShow, "m_btnDetails/m_imgShow");
     Bind(m_imgHide, "m_btnDetails/m_imgHide");
+    Bind(m_rectDetailsNode, "m_rectDetailsNode");
+    const engine::Vec2 corner{m_rectDetailsNode->OffsetMin().x, m_rectDetailsNode->OffsetMax().y};
+    m_rectDetailsNode->SetPivot({0, 1});  // shrinks towards its corner
+    m_rectDetailsNode->SetAnchoredPosition(corner);
     Bind(m_goMainTaskInfo, "m_rectDetailsNode/m_goMainTaskInfo");
     Bind(m_textMainTaskInfo, "m_rectDetailsNode/m_goMainTaskInfo/m_textMainTaskInfo");
     Bind(m_rectUrgentTasks, "m_rectDetailsNode/m_rectUrgentTasks");
@@ -63,6 +68,7 @@ void BattleTaskUI::RefreshTaskInfo() {
     RefreshList(m_normalList, tasks.GetTaskDataByNpcID(ResDef::TASK_TYPE_NORMAL), m_rectNormalTasks);
     RefreshList(m_urgentList, tasks.GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT), m_rectUrgentTasks);
     m_rectUrgentTasks->SetActive(!m_urgentList.empty());
+    FitAboveJoystick();
 }
 
 void BattleTaskUI::RefreshList(Items& items, const std::vector<TaskSys::Task>& tasks, const Ref<Node>& parent) {
@@ -103,6 +109,15 @@ void BattleTaskUI::RefreshState() {
     const bool shows = m_showingDetails && !m_forceHideDetails && !forgets;
     m_goMainTaskInfo->SetActive(shows && m_canShowMainInfo);
     m_rectNormalTasks->SetActive(shows);
+    FitAboveJoystick();
+}
+
+// The joystick lies below this window.
+void BattleTaskUI::FitAboveJoystick() {
+    m_rectDetailsNode->SetLocalScale({1, 1, 1});
+    engine::Layout::Rebuild(m_rectDetailsNode);
+    const float room = node()->Height() + m_rectDetailsNode->AnchoredPosition().y, scale = std::min(room / std::max(m_rectDetailsNode->Height(), 1.f), 1.f);
+    m_rectDetailsNode->SetLocalScale({scale, scale, 1});
 }
 
 // ---- the bar's parts, one for each villager

@@ -25,6 +25,7 @@ private:
     void RefreshList(Items& items, const std::vector<TaskSys::Task>& tasks, const Ref<Node>& parent);
     void RefreshTaskTitle();
     void RefreshState();
+    void FitAboveJoystick();
     void RefreshPlayerNum();
 
     Items m_normalList, m_urgentList;
@@ -33,7 +34,7 @@ private:
     bool m_showingDetails = true;
     bool m_canShowMainInfo = false;  // there is something to say to this player
 
-    Ref<Node> m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks, m_rectUrgentTasks;
+    Ref<Node> m_rectDetailsNode, m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks, m_rectUrgentTasks;
     Ref<Image> m_imgShow, m_imgHide;
     Ref<Button> m_btnDetails;
     Ref<Label> m_textMainTaskInfo, m_textNormal;

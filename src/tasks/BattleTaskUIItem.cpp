@@ -66,7 +66,7 @@ void BattleTaskUIItem::CountDownTo(std::int32_t endTime) {
 }
 void BattleTaskUIItem::UpdateLeftTimeText() {
     constexpr std::int32_t kForEver = 90000;
-    const std::int32_t left = m_endTime - TimeUtil::GetServerSeconds();
+    const std::int64_t left = std::int64_t{m_endTime} - TimeUtil::GetServerSeconds();
     const bool counts = m_endTime != 0 && left >= 1 && (left < kForEver || !m_isUrgentTask);
     m_textLeftTime->SetText(counts ? std::to_string(left) : "");
 }

@@ -24,9 +24,11 @@ void CatEventUI::ScriptGenerator() {
     constexpr std::uint32_t kEffectPurr = 28;
     m_goEffect = CreateEffect(kEffectPurr, m_tfHeart);
     m_goEffect->SetActive(false);
-    const auto fingers = m_imgClick->Owner().GetOrAdd<engine::EventTrigger>();
-    fingers->Add(engine::PointerEvent::Down, {this, &CatEventUI::OnPointerDown});
-    fingers->Add(engine::PointerEvent::Up, {this, &CatEventUI::OnPointerUp});
+    for (const Ref<Node>& touched : {Ref<Node>(&m_imgClick->Owner()), m_hand}) {
+        const auto fingers = touched->GetOrAdd<engine::EventTrigger>();
+        fingers->Add(engine::PointerEvent::Down, {this, &CatEventUI::OnPointerDown});
+        fingers->Add(engine::PointerEvent::Up, {this, &CatEventUI::OnPointerUp});
+    }
 }
 
 void CatEventUI::OnCreate() { AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCatSad); }

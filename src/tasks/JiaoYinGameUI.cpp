@@ -12,7 +12,9 @@ void JiaoYinGameUI::ScriptGenerator() {
 }
 
 void JiaoYinGameUI::OnCreate() {
-    for (const Ref<Node>& print : {m_rectJiaoYin1, m_rectJiaoYin2}) print->SetLocalPosition(RandomJiaoYinPos(*print));
+    do {
+        for (const Ref<Node>& print : {m_rectJiaoYin1, m_rectJiaoYin2}) print->SetLocalPosition(RandomJiaoYinPos(*print));
+    } while (Length(m_rectJiaoYin1->LocalPosition() - m_rectJiaoYin2->LocalPosition()) < m_rectJiaoYin1->Size().y);
 }
 
 engine::Vec3 JiaoYinGameUI::RandomJiaoYinPos(const Node& print) const {

@@ -50,7 +50,7 @@ void MedicineSortGameUI::OnEndDrag() {
     const auto kind = static_cast<std::size_t>(m_moveDrugItem->TargetGourpIndex());
     m_moveDrugItem->Show(false);
     const Ref<Node> place = m_drugItemGroups[kind]->GetTargetDrugRect();
-    if (!place || !Finger::IsIn(*place)) {
+    if (!place || !Finger::IsIn(*place->Parent())) {  // anywhere on its shelf
         m_drugMoveItems[kind]->Show(true);
         return Feedback::ComeHome(m_drugMoveItems[kind]->node(), m_moveDrugItem->node()->AnchoredPosition());
     }

@@ -30,6 +30,7 @@ void MiniGameUIController::ShowMiniGameUI(std::int32_t miniGameID) {
     const auto game = TaskConfigMgr::Instance().GetMiniGameBaseCfg(miniGameID);
     if (!game) return;
     if (const std::string_view name = WindowOf(game->GameType); !name.empty()) {
+        if (UISys::Mgr().GetUIWindowByType(name)) return;  // "Use" was pressed twice before the server answered
         const auto window = UISys::Mgr().ShowWindow(name);
         if (!window) return;
         static_cast<MiniGameBaseUI&>(*window).InitData(miniGameID);

@@ -1,5 +1,7 @@
 #include "tasks/PlaceCandlesGameUIItem.h"
 
+#include <algorithm>
+
 #include "events/IMiniGameUI.h"
 #include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
@@ -10,7 +12,7 @@ using engine::PointerEvent;
 
 namespace {
 
-constexpr float kLying = 275;  // degrees
+constexpr float kLying = 275, kNearlyUp = 335;  // degrees
 
 }  // namespace
 
@@ -45,19 +47,19 @@ void PlaceCandlesGameUIItem::OnPointerDown(PointerData&) {
     m_goFailCandle->SetLocalScale({1.05f, 1.05f, 1});
 }
 
-// Its top is a little above the finger. It turns no further down than it lay, and stands once the finger is over its foot.
+// Its top is a little above the finger. It turns no further down than it lay, and stands once it is nearly upright.
 void PlaceCandlesGameUIItem::OnDrag(PointerData& data) {
     if (!CanOperate) return;
     constexpr float kAbove = 80;
     const engine::Vec2 finger = FromFoot(data);
     m_goFailCandle->SetUp({finger.x, finger.y + kAbove});
-    if (finger.x <= 0) m_goFailCandle->SetLocalEuler({});
-    else if (engine::WrapDegrees(m_goFailCandle->LocalEuler().z) < kLying) m_goFailCandle->SetLocalEuler({0, 0, kLying});
+    const float angle = engine::WrapDegrees(m_goFailCandle->LocalEuler().z);
+    m_goFailCandle->SetLocalEuler({0, 0, finger.x <= 0 || angle >= kNearlyUp ? 0 : std::max(angle, kLying)});
 }
 
-void PlaceCandlesGameUIItem::OnPointerUp(PointerData& data) {
+void PlaceCandlesGameUIItem::OnPointerUp(PointerData&) {
     if (!CanOperate) return;
-    m_bFail = FromFoot(data).x > 0;
+    m_bFail = m_goFailCandle->LocalEuler().z != 0;
     ResetFailState();
     if (m_bFail) return;
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCandle);

@@ -1,6 +1,7 @@
 #include "tasks/RepairHoleGamelUI.h"
 
 #include "core/GameTimerMgr.h"
+#include "engine/Image.h"
 #include "engine/Random.h"
 #include "tasks/Finger.h"
 #include "ui/AudioSys.h"
@@ -20,7 +21,8 @@ void RepairHoleGamelUI::OnInitDataAction() {
         const auto hole = wall.begin() + engine::RandomInt(0, static_cast<std::int32_t>(wall.size()));
         const auto brick = CreateWidget<WallItem>(FindChild("m_rectBG")->Find(name));
         brick->InitWall(*hole);
-        wall.erase(hole);
+        // No other hole looks like this one, so each brick shows where it belongs.
+        std::erase_if(wall, [picture = (*hole)->Get<Image>()->Sprite()](const auto& other) { return other->template Get<Image>()->Sprite() == picture; });
         brick->BindBeginDragEvent({this, &RepairHoleGamelUI::OnDrag});
         brick->BindDragEvent({this, &RepairHoleGamelUI::OnDrag});
         brick->BindEndDragEvent({this, &RepairHoleGamelUI::OnEndDrag});

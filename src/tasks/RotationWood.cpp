@@ -32,10 +32,12 @@ void RotationWood::OnPointerDown(PointerData&) {
     m_deltaAngle = 0;
 }
 
-// Its right end follows the finger.
+// Its right end follows the finger, and snaps into its place when it comes near.
 void RotationWood::OnDrag(PointerData& data) {
     const float before = Angle();
     node()->SetRight(engine::Vec3(Finger::PlaceIn(*m_rectBg, data.position) - node()->AnchoredPosition()));
+    constexpr float kSnaps = 4;
+    if (std::abs(Angle() - m_targetAngle) <= kSnaps) node()->SetLocalEuler({0, 0, m_targetAngle});
     m_deltaAngle += Angle() - before;
     if (std::abs(m_deltaAngle) > m_rotAngle) {
         AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameMoveWood);

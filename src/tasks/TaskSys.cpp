@@ -118,7 +118,7 @@ void TaskSys::StartMiniGameReq(std::int32_t npcID) {
     const auto npc = NpcConfigMgr::Instance().GetNpcCfg(npcID);
     const Task task = GetTaskDataByNpcID(npcID);
     if (!npc || !task) return;
-    if (const std::int32_t left = task->GetCDEndTime() - TimeUtil::GetServerSeconds(); left >= 1) {
+    if (const std::int64_t left = std::int64_t{task->GetCDEndTime()} - TimeUtil::GetServerSeconds(); left >= 1) {
         UISys::Mgr().ShowTipMsg(kReadyIn, left);
         return;
     }

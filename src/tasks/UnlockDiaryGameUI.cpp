@@ -20,6 +20,8 @@ void UnlockDiaryGameUI::BindMemberProperty() {
     std::string code;
     for (std::int32_t digit : m_randomNumberList) code += std::to_string(digit);
     FindChildComponent<Label>("BG/Note/Code/m_textTip")->SetText(code);
+    const std::size_t turned = code.find_first_not_of('0');
+    FindChild("BG/Hint")->SetPosition(m_itemList[turned]->node()->Position());
 }
 
 void UnlockDiaryGameUI::RegisterEvent() { AddUIEvent(IMiniGameUI_Event::OnUnlockDiaryNumberChange, {this, &UnlockDiaryGameUI::CheckGameState}); }

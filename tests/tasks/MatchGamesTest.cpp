@@ -61,4 +61,26 @@ TEST_F(MatchGames, AsManyBatsFlyAsAreStillToBeHit) {
     EXPECT_FALSE(test::Shown("ArrowShotGameUI"));
 }
 
+// A second tap on "Use" on a slow network.
+TEST_F(MatchGames, OpenOnceForTwoTaps) {
+    constexpr std::int32_t kShelf = 1015;
+    StartMatch({.tasks = {112}, .startSeconds = 0, .villagersAct = false});
+    battle()->TaskSys().StartMiniGameReq(kShelf);
+    Open(kShelf, "TakeBookGameUI");
+    const auto books = test::Shown("TakeBookGameUI/BG/m_tfBookNode")->Children();
+    EXPECT_EQ(std::ranges::count_if(books, [](const auto& book) { return book->Find("tfEffect")->ChildCount() > 0; }), 1);
+}
+
+// A wolf's list in a running sabotage is the longest there is.
+TEST_F(MatchGames, LeaveTheJoystickFree) {
+    StartMatch({.wolves = {me->uin}, .tasks = {107, 117, 118, 119, 120, 121}, .startSeconds = 0, .villagersAct = false});
+    match->tasks.StartRepair(204, 0);
+    Run(0.5);
+    const std::string list = "BattleMainUI/m_tfTask/BattleTaskUI/m_rectDetailsNode";
+    const auto details = test::Shown(list), stick = test::Shown("BattleMainUI/m_rectTouch/TouchMove/TouchBG");
+    ASSERT_TRUE(details && stick);
+    EXPECT_GT(test::ScreenPoint(*details).y - details->Height() * details->LocalScale().y / 2, test::ScreenPoint(*stick).y + stick->Height() / 2);
+    EXPECT_GT(details->LocalScale().y, 0.7f) << "it can still be read";
+}
+
 }  // namespace

@@ -127,9 +127,9 @@ void SetUpCandles() {
     for (const char* name : {"m_itemCandle1", "m_itemCandle2", "m_itemCandle3"}) {
         const std::string candle = std::string("PlaceCandlesGameUI/BG/TfCandlesNode/") + name;
         const engine::Vec2 foot = At(candle), lying = test::ScreenPoint(*Shown(candle + "/m_goFail/m_goFailCandle")->Child(0));
-        Stroke({lying, foot + engine::Vec2{5, 100}});  // not quite
+        Stroke({lying, foot + engine::Vec2{120, 100}});  // not quite
         EXPECT_FALSE(Shown(candle + "/m_goNormal"));
-        Stroke({lying, foot + engine::Vec2{-5, 100}});
+        Stroke({lying, foot + engine::Vec2{40, 100}});
         EXPECT_TRUE(Shown(candle + "/m_goNormal"));
         StepSeconds(1.1);
     }
@@ -140,10 +140,10 @@ void NailPlanks() {
         const std::string plank = std::string("FirmWindowUI/BG/WoodNode/") + name;
         const auto end = [&](float degrees) { return At(plank) + engine::Vec2{std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)} * 150; };
         const float before = Shown(plank)->LocalEuler().z;
-        Stroke({end(before), end(angle - 3)});
+        Stroke({end(before), end(angle - 6)});
         StepSeconds(0.3);
         EXPECT_NEAR(Shown(plank)->LocalEuler().z, before, 0.01);  // swung back
-        Stroke({end(before), end(angle + 0.5f)});
+        Stroke({end(before), end(angle + 3)});
         EXPECT_NEAR(Shown(plank)->LocalEuler().z, angle, 0.01);
     }
 }

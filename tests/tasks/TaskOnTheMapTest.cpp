@@ -38,14 +38,14 @@ TEST_F(TaskOnTheMap, SpinsTheWheelAndReadsWhatIsNext) {
     StartMatch({.tasks = {kRuneTask}, .startSeconds = 0, .villagersAct = false});
     Until([] { return static_cast<bool>(test::Shown("RoleDistributionUI")); });
     Until([] { return !test::Shown("RoleDistributionUI"); });
-    EXPECT_EQ(Line(), "Chapel: Spin the rune wheel (0/2)");
+    EXPECT_EQ(Line(), "Chapel: Spin the rune wheel\u00a0(0/2)");
     WalkTo(kWheel);
     test::Click("BattleMainUI/m_btnUse");
     Until([] { return static_cast<bool>(test::Shown("SelectFuWenUI")); });
     test::Click("SelectFuWenUI/BG/m_btnArrow");
     Until([] { return !test::Shown("SelectFuWenUI"); });
     Run(0.5);
-    EXPECT_EQ(Line(), "Standing Stones: Light the same rune on the stone (1/2)");
+    EXPECT_EQ(Line(), "Standing Stones: Light the same rune on the stone\u00a0(1/2)");
 }
 
 }  // namespace
