@@ -54,7 +54,7 @@ Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& r
         SayToRoom(world, *room, card, words);
     } else if (request.ChatType == CS_CHAT_PRIATE && HasBlocked(player, static_cast<std::uint32_t>(request.ToRoleID))) {
         reply.Result.Ret = kTextBlocked;
-    } else if (request.ChatType == CS_CHAT_PRIATE) {
+    } else if (request.ChatType == CS_CHAT_PRIATE && CardOf(world, static_cast<std::uint32_t>(request.ToRoleID)).Uin != 0) {
         SayTo(world, card, static_cast<std::uint32_t>(request.ToRoleID), words);
     } else {
         reply.Result.Ret = kTextRefused;

@@ -8,6 +8,7 @@
 #include "server/Awards.h"
 #include "server/Greeting.h"
 #include "server/Words.h"
+#include "server/Words.h"
 
 namespace server {
 namespace {

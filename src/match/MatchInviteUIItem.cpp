@@ -2,7 +2,6 @@
 
 #include "engine/Image.h"
 #include "engine/Label.h"
-#include "match/MatchConfigMgr.h"
 #include "match/MatchSys.h"
 #include "progression/PlayerHeadItem.h"
 #include "ui/DSpriteHelper.h"
@@ -21,8 +20,8 @@ void MatchInviteUIItem::Init(std::shared_ptr<const InviteData> data, std::uint32
     RefreshSelect(curSelectUin);
     m_baseIno->SetValue(m_data->BaseShowData);
     m_textTeamNum->Owner().SetActive(m_data->CurNum != 0);
-    m_textTeamNum->SetText(engine::Format("{0}/{1}", m_data->CurNum,
-                                          MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::MatchPlayers)));
+    const std::int32_t seats = MatchSys::GetMatchTypcMaxCnt(m_data->matchType == net::MatchTypeCustom ? net::MatchTypeCustom : net::MatchTypeMatch);
+    m_textTeamNum->SetText(engine::Format("{0}/{1}", m_data->CurNum, seats));
     m_textInviteType->SetText(
         MatchSys::InviteTypeText(m_data->m_inviteType, MatchSys::GetInviteDesc(m_data->m_inviteType)));
 }

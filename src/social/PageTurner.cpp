@@ -25,6 +25,8 @@ void PageTurner::SetPageNum(std::int32_t pageNum) {
     AdjustIconNum(m_groupsPageItems, pageNum, m_tfPageState, m_itemPageState);
     for (std::int32_t i = 0; i < pageNum; ++i) m_groupsPageItems[static_cast<std::size_t>(i)]->Init(i);
     SetPageItemState();
+    for (const Ref<Node>& turner : {m_tfPageState, Ref<Node>(&m_btnLeft->Owner()), Ref<Node>(&m_btnRight->Owner())}) turner->SetActive(pageNum > 1);
+    if (m_showAttrIndex >= pageNum && pageNum > 0) AttrPageMoveTo(pageNum - 1);  // the shown page is gone
 }
 
 void PageTurner::SetPageItemState() {
@@ -39,9 +41,7 @@ void PageTurner::Turn(std::int32_t by) {
 void PageTurner::AttrPageMoveTo(std::int32_t index) {
     m_showAttrIndex = index;
     m_oldNormalizePos = m_scrollViewPage->HorizontalNormalizedPosition();
-    // The page may be one that is gone.
-    m_nowNormalizePos =
-        m_pageNum > 1 ? VyxMath::Clamp01(static_cast<float>(index) / static_cast<float>(m_pageNum - 1)) : 0;
+    m_nowNormalizePos = m_pageNum > 1 ? static_cast<float>(index) / static_cast<float>(m_pageNum - 1) : 0;
     m_bForceMove = true;
 }
 

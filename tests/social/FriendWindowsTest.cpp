@@ -51,9 +51,8 @@ TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
 
     applications.ApplyCnt = 1;
     friends.UpdateFriendApplyList(applications);
-    Run(0.1);
-    test::Click(pages + "m_btnLeft");  // from a page that is gone
-    Run(0.5);
+    Run(0.5);  // the second page is gone
+    EXPECT_FALSE(test::Shown(pages + "m_btnLeft"));
     EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0);
     EXPECT_EQ(Pages()->Children().size(), 2u);
 }
