@@ -323,6 +323,7 @@ CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     ChangeCredit(player, CreditParam(ByMatch(ResDef::CREDIT_FUNC_RECOVER_BY_MATCH_NORMAL, result.matchType)), "Played a match to its end");
     TellRole(player);
     TellSeason(player);
+    if (Room* room = player.world.Of<Rooms>().Of(player.uin)) room->Member(player.uin)->PlayerBaseData = PublicCard(player);  // told when its match ends
     Thank(player, result.hasWon);
     return earned;
 }

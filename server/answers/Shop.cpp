@@ -149,6 +149,7 @@ Answer packages([](Player& player, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoR
         reply.GoodsList[reply.GoodsCount++] = {.GoodsID = static_cast<std::uint32_t>(i + 1),
                                                .SortID = i,
                                                .Name = Words{"Diamonds"}.In(player.language),
+                                               .ExtraDesc = Words{"This is practice: no money is taken."}.In(player.language),
                                                .FirstTimeDesc = Words{"First time"}.In(player.language),
                                                .Icon = "pack_diamond",
                                                .Price = i + 1,
@@ -157,7 +158,7 @@ Answer packages([](Player& player, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoR
                                                .Param2 = kDiamonds[i] / 2,
                                                .ShowPrice1 = kPrices[i]};
     reply.GoodsList[reply.GoodsCount++] = {
-        .GoodsID = kMembership, .Name = "VIP", .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
+        .GoodsID = kMembership, .Name = "VIP", .ExtraDesc = Words{"This is practice: no money is taken."}.In(player.language), .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
 });
 
 // The payment arrives by itself a moment later.

@@ -9,6 +9,7 @@
 #include "events/IVipUI.h"
 #include "protocol/Adverts.h"
 #include "ui/UICommonCfg.h"
+#include "ui/UISpriteHelper.h"
 #include "ui/UISys.h"
 
 static const RegisterWindow<AdAddGoldUI> registered;
@@ -43,6 +44,7 @@ void AdAddGoldUI::Refresh() {
     }
     m_textRemainNum->SetText(std::to_string(remaining));
     m_textRemainNum->SetColor(UICommonCfg::ParseColor(remaining > 0 ? "20FF1B" : "B81E1E"));
+    UISpriteHelper::SetGray(&m_btnWatchAd->Owner(), !m_canWatchAd);
     UICommonCfg::SetVipAdFreeState(m_tfVipFreeAd, m_canWatchAd);
 }
 

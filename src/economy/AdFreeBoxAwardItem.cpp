@@ -16,5 +16,5 @@ void AdFreeBoxAwardItem::Init(const net::CSBootyAwardItem& award) {
     const BootyBaseShowData data = BootyHelper::GetBaseShowData(award);
     UICommonCfg::SetSprite(m_imgIcon, data.Icon);
     m_textName->SetText(data.ItemName);
-    m_textNum->SetText("x" + TextConfigMgr::Instance().GetThousandFormatStr(static_cast<std::uint64_t>(data.Num)));
+    m_textNum->SetText("×" + TextConfigMgr::Instance().GetThousandFormatStr(static_cast<std::uint64_t>(data.Num)));
 }

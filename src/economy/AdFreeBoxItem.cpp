@@ -74,11 +74,17 @@ void AdFreeBoxItem::ShowAwards() {
     const net::CSBootyAwardList& extra = m_adBoxCfgEntry->ExtraBootyList;
     for (std::size_t i = 0; i < m_showItemList.size(); ++i) {
         const bool isUsed = i < static_cast<std::size_t>(extra.AwardItemCnt);
-        m_showItemList[i]->Show(isUsed);
+        ShowPlace(i, isUsed);
         if (isUsed) m_showItemList[i]->Init(extra.AwardItem[i]);
     }
     ShowNextAward();
     GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "AdFreeBoxUIShowAward", kEach, {this, &AdFreeBoxItem::ShowNextAward});
+}
+
+// What is shown stands in the middle.
+void AdFreeBoxItem::ShowPlace(std::size_t place, bool isUsed) {
+    m_showItemList[place]->Show(isUsed);
+    m_showItemList[place]->node()->Parent()->SetActive(isUsed);
 }
 
 void AdFreeBoxItem::ShowNextAward() {
@@ -86,7 +92,7 @@ void AdFreeBoxItem::ShowNextAward() {
     const auto first = static_cast<std::int32_t>(m_adBoxCfgEntry->ExtraBootyList.AwardItemCnt), places = static_cast<std::int32_t>(m_showItemList.size());
     if (first >= places || always.AwardItemCnt == 0) return;
     const std::int32_t chosen = engine::RandomInt(first, places);
-    for (std::int32_t i = first; i < places; ++i) m_showItemList[static_cast<std::size_t>(i)]->Show(i == chosen);
+    for (std::int32_t i = first; i < places; ++i) ShowPlace(static_cast<std::size_t>(i), i == chosen);
     m_showItemList[static_cast<std::size_t>(chosen)]->Init(always.AwardItem[m_randomAwardIdx++ % static_cast<std::size_t>(always.AwardItemCnt)]);
 }
 

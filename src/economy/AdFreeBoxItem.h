@@ -19,6 +19,7 @@ private:
     void ShowProgress();
     void ShowAwards();
     void ShowNextAward();
+    void ShowPlace(std::size_t place, bool isUsed);
     void OnVipDataChange();
     void OnClickGet();
     void OnClickTip();

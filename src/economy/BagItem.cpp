@@ -43,7 +43,7 @@ void BagItem::RefreshData(std::shared_ptr<const GoodsInfo> goods) {
     Show({.icon = goods->IconName(),
           .frame = UICommonCfg::GetItemQualityImgName(goods->ColorQuality()),
           .name = goods->ItemName(),
-          .number = "X" + std::to_string(goods->ItemNum()),
+          .number = "×" + std::to_string(goods->ItemNum()),
           .isLimited = config && config->ValidType != ResDef::VALID_TYPE_NONE});
 }
 
@@ -52,7 +52,7 @@ void BagItem::RefreshData(const BootyBaseShowData& data) {
     Show({.icon = data.Icon,
           .frame = data.QualityIconName,
           .name = data.ItemName,
-          .number = "X" + std::to_string(data.Num),
+          .number = "×" + std::to_string(data.Num),
           .isLimited = config && config->ValidType != ResDef::VALID_TYPE_NONE});
 }
 

@@ -11,12 +11,15 @@
 #include "events/IActorLogicEvent.h"
 #include "events/IBagUI.h"
 #include "events/ICommUI.h"
+#include "events/IShopUI.h"
 #include "login/DataCenterSys.h"
+#include "protocol/Shop.h"
 #include "resources/ItemConfigMgr.h"
 #include "social/ShareDataMgr.h"
 #include "social/ShareTip.h"
 #include "social/ShareUI.h"
 #include "battle/UIActorWidget.h"
+#include "ui/ConfirmParam.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
@@ -162,6 +165,18 @@ void BagMainUIFashionPage::OnClickUnwearBtn() {
         FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
 }
 
+void BagMainUIFashionPage::OfferGoods(std::int32_t item, std::int32_t number) {
+    constexpr std::int32_t kTextGetMore = 20901340;
+    const TextConfigMgr& texts = TextConfigMgr::Instance();
+    const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(item);
+    auto dialog = std::make_shared<ConfirmParam>();
+    dialog->m_MedalID = ID_LABEL_COMM_TIP;
+    dialog->m_content = texts.GetText(kTextGetMore, goods ? goods->Name : "", ActorHelper::GetItemNum(static_cast<std::uint32_t>(item)), number);
+    dialog->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
+    dialog->m_confirmCallback = {this, [] { GameEvent::Get<IShopUI>()->ShowShopUI(net::SHOP_TYPE_ITEM); }};
+    GameEvent::Get<ICommUI>()->ShowConfirmUI(dialog);
+}
+
 void BagMainUIFashionPage::OnClickActiveBtn() {
     if (!m_curSelectInfo || m_curSelectInfo->IsActive) return;
     const FashionInfo& fashion = *m_curSelectInfo;
@@ -173,7 +188,9 @@ void BagMainUIFashionPage::OnClickActiveBtn() {
                         {&FashionNetMgr::Instance(), unlock});
     } else if (fashion.FashionActiveType() != GoodActiveType ||
                ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()),
-                                            static_cast<std::uint32_t>(fashion.ActiveItemNum()), true)) {
+                                            static_cast<std::uint32_t>(fashion.ActiveItemNum()), false)) {
         unlock();
+    } else {
+        OfferGoods(fashion.ActiveItemID(), fashion.ActiveItemNum());
     }
 }

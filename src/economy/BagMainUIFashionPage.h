@@ -24,6 +24,7 @@ private:
     void OnDrag(engine::PointerData& data);
     void ShowDetailInfo();
     void ShowPrice();
+    void OfferGoods(std::int32_t item, std::int32_t number);  // the player has too few
     void ShowModel();
     void RefreshShare();
 

@@ -7,14 +7,17 @@
 #include "core/DLogger.h"
 #include "core/VyxPlatform.h"
 #include "core/VyxUtil.h"
+#include "economy/ShopNetMsgMgr.h"
 #include "economy/ShopSys.h"
 #include "engine/Phone.h"
+#include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "net/DHttpRequest.h"
 #include "net/GameClient.h"
 #include "net/HttpRequestUrl.h"
 #include "platform/DVyxLib.h"
 #include "platform/PlatformConfigMgr.h"
+#include "ui/ConfirmParam.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
@@ -56,6 +59,25 @@ void PayOnPlatform(const net::CSGoodsInfoEntry& goods, const std::string& order)
 }  // namespace
 
 ChargeMgr::ChargeMgr() { GameClient::Instance().RegCmdHandle({this, &ChargeMgr::OnNotifyChargeSucc}); }
+
+// A store asks by itself.
+void ChargeMgr::Ask(std::uint32_t goodID) {
+    constexpr std::int32_t kTextBuy = 20901341, kTextYuan = 20220007;
+    const auto goods = ShopSys::Instance().GetGoodInfo(goodID);
+    if (!goods) return;
+    const engine::Handler<> pay{this, [goodID] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodID); }};
+    if (DVyxLib::IsSDKVersion()) return pay();
+    const TextConfigMgr& texts = TextConfigMgr::Instance();
+    std::string price = texts.GetText(kTextYuan, goods->Price);
+    LocalizationManager::Instance().GetMoneyShowText(price, goods->ShowPrice1, goods->ShowPrice2);
+    auto dialog = std::make_shared<ConfirmParam>();
+    dialog->m_MedalID = ID_LABEL_COMM_TIP;
+    dialog->m_content = texts.GetText(kTextBuy, goods->Param1 ? engine::Format("{0} {1}", goods->Param1, goods->Name) : goods->Name, price);
+    if (!goods->ExtraDesc.empty()) dialog->m_content += "\n" + goods->ExtraDesc;
+    dialog->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
+    dialog->m_confirmCallback = pay;
+    GameEvent::Get<ICommUI>()->ShowConfirmUI(dialog);
+}
 
 void ChargeMgr::StartCharge(std::uint32_t goodID) {
     const std::string orderUrl = PlatformConfigMgr::Instance().CreateOrderUrl();

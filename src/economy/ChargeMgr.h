@@ -14,6 +14,7 @@ struct CSNotifyChargeSucc;
 class ChargeMgr : public engine::Ending {
 public:
     ChargeMgr();
+    void Ask(std::uint32_t goodID);  // whether the player wants to pay
     void StartCharge(std::uint32_t goodID);
 
 private:

@@ -24,7 +24,7 @@ void RewardItem::InitItem(const BootyBaseShowData& showData, bool bindClickEvent
     UICommonCfg::SetSprite(m_imgQuality, showData.QualityIconName);
     SetName(UICommonCfg::GetColorDesc(showData.ItemName, showData.Quality));
     if (m_textName) UICommonCfg::SetCaiSeQualityColor(&m_textName->Owner(), showData.Quality);
-    m_textNum->SetText("x" + std::to_string(showData.Num));
+    m_textNum->SetText("×" + std::to_string(showData.Num));
     if (bindClickEvent)
         BindClickEvent({this, [showData](UILoopItemWidget&) { BootyHelper::CommonClickFunc(showData); }});
 }

@@ -53,6 +53,7 @@ void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {
 
     m_rewardItem->UpdateUI(m_offer, false);
     m_rewardItem->SetSelected(false);
+    m_rewardItem->HidePrice();  // it stands beside the card
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(m_offer->ItemID));
     m_textName->SetText(goods ? goods->Name : m_offer->GoodsName);
     m_textDes->SetText(goods ? goods->FuncDesc : m_offer->GoodsDesc);

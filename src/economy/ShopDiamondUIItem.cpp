@@ -1,7 +1,6 @@
 #include "economy/ShopDiamondUIItem.h"
 
 #include "core/TextConfigMgr.h"
-#include "economy/ShopNetMsgMgr.h"
 #include "economy/ShopSys.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -39,12 +38,12 @@ void ShopDiamondUIItem::Refresh() {
     m_textPrice->SetText(price);
     UICommonCfg::SetSprite(m_imgIcon, m_dataCache->IconName);
     m_imgFirstTime->SetActive(ShopSys::Instance().IsFirstBuy(m_dataCache->GoodsID));
-    m_textFirstVal->SetText(std::to_string(m_dataCache->FirstTimeExtraDiamond));
+    m_textFirstVal->SetText("+ " + std::to_string(m_dataCache->FirstTimeExtraDiamond));
     m_textDesc->SetText(m_dataCache->FirstTimeDesc);
     engine::Layout::Rebuild(m_rectNum);
     engine::Layout::Rebuild(m_rectPriceLayout);
 }
 
 void ShopDiamondUIItem::OnClick(ShopDiamondUIItem&) {
-    if (m_dataCache) ShopNetMsgMgr::Instance().ChargeCheckReq(m_dataCache->GoodsID);
+    if (m_dataCache) ShopSys::Instance().Charge().Ask(m_dataCache->GoodsID);
 }

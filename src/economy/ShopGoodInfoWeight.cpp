@@ -7,6 +7,7 @@
 #include "core/TimeUtil.h"
 #include "economy/AdDataMgr.h"
 #include "economy/DecorateShowItem.h"
+#include "economy/FashionNetMgr.h"
 #include "economy/ShopDataHelper.h"
 #include "economy/ShopNetMsgMgr.h"
 #include "engine/Animator.h"
@@ -14,11 +15,15 @@
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "engine/PointerEvents.h"
+#include "events/IActorLogicEvent.h"
+#include "events/IBagUI.h"
 #include "events/ICommUI.h"
 #include "events/IShopLogicEvent.h"
 #include "events/IShopUI.h"
 #include "events/IVipUI.h"
 #include "login/DataCenterSys.h"
+#include "progression/HeadDataMgr.h"
+#include "progression/HeadNetMgr.h"
 #include "protocol/Adverts.h"
 #include "resources/ItemConfigMgr.h"
 #include "battle/UIActorWidget.h"
@@ -27,6 +32,8 @@
 #include "ui/UIEffectSortingLayer.h"
 #include "ui/UISpriteHelper.h"
 #include "ui/UISys.h"
+
+static constexpr std::int32_t kTextBuy = 20901304, kTextUse = 20550016, kTextInUse = 20080007;
 
 void ShopGoodInfoWeight::ScriptGenerator() {
     Bind(m_textName, "tfName/m_textName");
@@ -60,6 +67,10 @@ void ShopGoodInfoWeight::RegisterEvent() {
                     if (adType == net::AD_TYPE_SHOP_FASHION || adType == net::AD_TYPE_SHOP_FREE_DOUBLE) RefreshAllAd();
                 }});
     AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, [this] { Refrsh(m_Shopid, m_curGoodsType); }});
+    for (const EventId<>* event : {&IBagUI_Event::UpdateFashionData, &IActorLogicEvent_Event::OnMainPlayerBagDataChange})
+        AddUIEvent(*event, {this, [this] {
+            if (m_cacheData) Refrsh(m_Shopid, m_curGoodsType);
+        }});
     AddUIEvent(IShopUI_Event::ShopAdItemDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
     AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
 }
@@ -82,10 +93,34 @@ void ShopGoodInfoWeight::Refrsh(std::uint32_t shopId, std::uint32_t goodsType) {
     m_btnFree->Owner().SetActive(isFree);
     m_btnBuy->Owner().SetActive(!isFree);
     UISpriteHelper::SetGray(m_btnFree->Owner().Get<Image>(), isSoldOut);
-    UISpriteHelper::SetGray(m_btnBuy->Owner().Get<Image>(), isSoldOut);
+    const bool isOwned = OwnedThing() != Thing::None;
+    const bool isWorn = isOwned && IsWorn();
+    m_btnBuy->Owner().Get<engine::Label>()->SetText(TextConfigMgr::Instance().GetText(isWorn ? kTextInUse : isOwned ? kTextUse : kTextBuy));
+    UISpriteHelper::SetGray(m_btnBuy->Owner().Get<Image>(), isOwned ? isWorn : isSoldOut);
     RefreshAllAd();
     ShowGoods();
     GameEvent::Get<IShopUI>()->ShowShopBuyGoodsUIById(shopId);
+}
+
+// What a player has is put on here. Goods that are used up can be bought again.
+ShopGoodInfoWeight::Thing ShopGoodInfoWeight::OwnedThing() const {
+    const auto goods = m_cacheData && m_cacheData->IsHave ? ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(m_cacheData->ItemID)) : nullptr;
+    return !goods ? Thing::None : ShopDataHelper::FashionOf(*goods) ? Thing::Fashion : ShopDataHelper::DecorationOf(*goods) ? Thing::Decoration : Thing::None;
+}
+bool ShopGoodInfoWeight::IsWorn() const {
+    const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(m_cacheData->ItemID));
+    const auto decoration = ShopDataHelper::DecorationOf(*goods);
+    if (decoration) return HeadDataMgr::Instance().IsCurUseDecoration(decoration->DecorationType, static_cast<std::uint32_t>(decoration->DecorationID));
+    const auto player = DataCenterSys::Instance().CurPlayerData();
+    const auto fashion = player ? player->FashionData().GetFashionInfoByFashionId(static_cast<std::uint32_t>(ShopDataHelper::FashionOf(*goods))) : nullptr;
+    return fashion && fashion->IsWearing;
+}
+void ShopGoodInfoWeight::PutOn() const {
+    const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(m_cacheData->ItemID));
+    if (const auto decoration = ShopDataHelper::DecorationOf(*goods))
+        HeadNetMgr::Instance().SetDecorationReq(static_cast<std::uint32_t>(decoration->DecorationType), static_cast<std::uint32_t>(decoration->DecorationID));
+    else
+        FashionNetMgr::Instance().WearFashionReq(static_cast<std::uint32_t>(ShopDataHelper::FashionOf(*goods)));
 }
 
 void ShopGoodInfoWeight::ShowTimeLimit() {
@@ -173,6 +208,7 @@ void ShopGoodInfoWeight::RefreshAdFree() {
 
 void ShopGoodInfoWeight::OnClickBuyBtn() {
     if (!m_cacheData) return;
+    if (OwnedThing() != Thing::None) return IsWorn() ? void() : PutOn();
     if (ShopDataHelper::IsSoldOut(*m_cacheData)) return UISys::Mgr().ShowTipMsg(20220001);
     GameEvent::Get<IShopUI>()->ShowShopBuyGoodsUI(m_cacheData);
 }

@@ -33,6 +33,10 @@ private:
     void OnClickAdFreeBtn();
     void TriggerOnDrag(engine::PointerData& data);
 
+    enum class Thing { None, Fashion, Decoration };
+    Thing OwnedThing() const;
+    bool IsWorn() const;
+    void PutOn() const;
     void ShowTimeLimit();
     void WriteTimeLeft();
     void Tick();

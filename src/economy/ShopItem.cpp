@@ -10,12 +10,16 @@
 
 using namespace ResDef;
 
+// The middle of the price above the lower edge: tiles are filled down to it, below cards stands a line of text.
+static constexpr float kPriceOfTiles = 34, kPriceOfCards = 70;
+
 void ShopItem::ScriptGenerator() {
     Bind(m_imgSelect, "m_imgSelect");
     Bind(m_imgBg, "m_imgBg");
     Bind(m_imgQuality, "m_imgQuality");
     Bind(m_goShadow, "m_goShadow");
     Bind(m_imgIcon, "m_imgIcon");
+    Bind(m_price, "tPrice");
     Bind(m_imgCost, "tPrice/m_imgCost");
     Bind(m_textCost, "tPrice/m_textCost");
     Bind(m_goRemainTime, "m_goRemainTime");
@@ -72,11 +76,13 @@ void ShopItem::InitHotGoods(const net::CSOneShopItemData& offer) {
     UICommonCfg::SetSprite(m_imgBg, offer.GoodsIcon);
     m_imgBg->SetNativeSize();
     m_go->SetWidth(m_imgBg->Owner().Width());
+    m_price->SetAnchoredPosition({0, kPriceOfTiles});
 }
 
 void ShopItem::InitNormalGoods(const net::CSOneShopItemData& offer) {
     constexpr float kWidth = 140;
     m_go->SetWidth(kWidth);
+    m_price->SetAnchoredPosition({0, kPriceOfCards});
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID));
     const auto decoration = goods ? ShopDataHelper::DecorationOf(*goods) : nullptr;
     UICommonCfg::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(

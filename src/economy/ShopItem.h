@@ -10,6 +10,7 @@ public:
     // `hot`: on a ground of its own.
     void UpdateUI(const ShopSys::Offer& offer, bool hot);
     void SetSelected(bool selected);
+    void HidePrice() { m_price->SetActive(false); }
 
 protected:
     void ScriptGenerator() override;
@@ -22,6 +23,6 @@ private:
 
     Ref<DecorateShowItem> m_decorateShowItem;
     Ref<Image> m_imgSelect, m_imgBg, m_imgQuality, m_imgIcon, m_imgCost, m_imgIshas;
-    Ref<Node> m_goShadow, m_goRemainTime, m_imgZk;
+    Ref<Node> m_price, m_goShadow, m_goRemainTime, m_imgZk;
     Ref<Label> m_textCost, m_textZheKou, m_textLimitBuy, m_textOldPrice;
 };

@@ -1,5 +1,7 @@
 #include "economy/ShopPage.h"
 
+#include <algorithm>
+
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/ShopGoodInfoWeight.h"
@@ -84,7 +86,7 @@ void ShopPage::BindAction(SwitchTabItem& tab) {
 void ShopPage::SwithTab() {
     for (const auto& [goods, tab] : m_shopPageTabs) {
         tab->SetState(goods.goodsType == m_curShopChildType);
-        tab->Show(goods.shopType == m_curShopTabType);
+        tab->Show(goods.shopType == m_curShopTabType && goods.goodsType != SHOP_GOODS_TYPE_EMJIO);  // there are none yet
     }
     RefreshListPage();
     SetDefaultItem();
@@ -96,18 +98,25 @@ void ShopPage::RefreshListPage() {
     m_listViewPage->SwitchTab(m_curShopTabType, m_curShopChildType, isHot || m_isHave);
     for (const auto& [goods, tab] : m_shopPageTabs)
         tab->SetRedNote(ShopSys::Instance().CurPageIsNeedRed(goods.goodsType));
-    if (!m_curShowData) SetDefaultItem();
+    if (std::ranges::none_of(ShownOffers(), [this](const auto& offer) { return m_curShowData && offer->ShopID == m_curShowData->ShopID; })) SetDefaultItem();
+}
+
+ShopSys::Offers ShopPage::ShownOffers() const {
+    const ShopSys& shops = ShopSys::Instance();
+    return m_curShopTabType == SHOP_TYPE_HOT ? shops.GetCsOneShopItemsByType(SHOP_TYPE_HOT, true)
+                                             : shops.GetShopItemDataByGoodstype(m_curShopChildType, m_isHave);
 }
 
 void ShopPage::SetDefaultItem() {
-    const ShopSys& shops = ShopSys::Instance();
-    const ShopSys::Offers offers = m_curShopTabType == SHOP_TYPE_HOT
-                                       ? shops.GetCsOneShopItemsByType(SHOP_TYPE_HOT, m_isHave)
-                                       : shops.GetShopItemDataByGoodstype(m_curShopChildType, m_isHave);
-    if (!offers.empty()) SetCurItem(offers.front());
+    const ShopSys::Offers offers = ShownOffers();
+    if (!offers.empty()) return SetCurItem(offers.front());
+    m_curShowData = nullptr;
+    m_goodInfoWeight->Refrsh(0, m_curShopChildType);
+    m_micItem->Show(false);  // no curtain without a figure
 }
 
 void ShopPage::SetCurItem(ShopSys::Offer offer) {
     m_curShowData = offer;
+    m_micItem->Show(true);
     m_goodInfoWeight->Refrsh(offer->ShopID, offer->GoodsType);
 }

@@ -30,6 +30,7 @@ private:
     void SwithTab();
     void RefreshListPage();
     void SetDefaultItem();
+    ShopSys::Offers ShownOffers() const;
     void SetCurItem(ShopSys::Offer offer);
 
     bool m_isHave = true;  // with what the player owns

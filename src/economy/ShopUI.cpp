@@ -58,6 +58,10 @@ void ShopUI::MakeTabs() {
     }
 }
 
+void ShopUI::ShowShop(std::int32_t type) {
+    if (m_switchPageMgr->GetTab(type)) m_switchPageMgr->SwichPage(type);
+}
+
 void ShopUI::RegisterEvent() { AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopUI::RefrshRed}); }
 
 void ShopUI::RefrshRed() {

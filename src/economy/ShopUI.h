@@ -5,6 +5,7 @@
 
 class ShopUI : public UIWindowTpl<ShopUI> {
 public:
+    void ShowShop(std::int32_t type);  // when it is open
     bool IsFullScreen() const override { return true; }
 
 protected:

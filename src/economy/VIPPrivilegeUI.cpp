@@ -3,7 +3,6 @@
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
-#include "economy/ShopNetMsgMgr.h"
 #include "economy/ShopSys.h"
 #include "economy/VIPPrivilegeAwardItem.h"
 #include "economy/VIPPrivilegeItem.h"
@@ -132,7 +131,7 @@ void VIPPrivilegeUI::RefreshCost(bool reqUpdateWhenNull) {
 
 void VIPPrivilegeUI::OnClickBuy() {
     if (VipDataMgr::Instance().HaveActiveVip()) return UISys::Mgr().ShowTipMsg(kTextAlreadyMember);
-    if (const auto goods = ShopSys::Instance().GetVipGoodsInfo()) ShopNetMsgMgr::Instance().ChargeCheckReq(goods->GoodsID);
+    if (const auto goods = ShopSys::Instance().GetVipGoodsInfo()) ShopSys::Instance().Charge().Ask(goods->GoodsID);
 }
 
 void VIPPrivilegeUI::OnClickGet() {

@@ -272,7 +272,7 @@ void GameMainUI::RefreshDivision() {
     if (count <= 0) return;
     const bool isTop = player->DivisionID == count;
     m_textStar->Owner().SetActive(isTop);
-    m_textStar->SetText("X" + std::to_string(player->Star));
+    m_textStar->SetText("×" + std::to_string(player->Star));
     isTop ? m_divisionStarNode->SetStar(1, 1) : m_divisionStarNode->SetStar(player->Star, divisions.GetDivisionTotalStar(player->DivisionID));
 }
 

@@ -148,7 +148,7 @@ void BattleResultUI::ShowSides(const net::CSBattleEndNotify& notify) {
     m_textWolfWin->Owner().SetActive(!civilianWin);
     const auto count = [&](std::int32_t side) {
         const auto players = notify.UsedPlayerList();
-        return engine::Format("x{0}", std::ranges::count(players, side, &net::CSBattlePlayerData::BattleSide));
+        return engine::Format("×{0}", std::ranges::count(players, side, &net::CSBattlePlayerData::BattleSide));
     };
     m_textConfigWolf->SetText(count(net::CS_PLAYER_SIDE_WOLF));
     m_textConfigGuard->SetText(count(net::CS_PLAYER_SIDE_CIVILIAN));

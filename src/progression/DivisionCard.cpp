@@ -52,7 +52,7 @@ void DivisionCard::ShowStars(std::int32_t division, std::int32_t stars) {
     const std::int32_t held = isBest ? 1 : stars, all = isBest ? 1 : DivisionDataMgr::Instance().GetDivisionTotalStar(division);
     AdjustIconNum(m_divStarItems, std::clamp(all, 0, DivisionStarNode::kMostStars), m_tfDvisionStarNode, m_itemStar);
     for (std::size_t i = 0; i < m_divStarItems.size(); ++i) m_divStarItems[i]->SetStarImage(static_cast<std::int32_t>(i) < held);
-    m_textStarNum->SetText("X" + std::to_string(stars));
+    m_textStarNum->SetText("×" + std::to_string(stars));
     m_textStarNum->Owner().SetActive(isBest);
     m_textStarNum->Owner().SetAsLastSibling();
 }

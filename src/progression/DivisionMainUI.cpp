@@ -42,6 +42,7 @@ void DivisionMainUI::ShowDivisions() {
     for (std::size_t i = 0; i < divisions.size(); ++i) {
         m_divisionItems[i]->InitItems(divisions[i]);
         m_divisionItems[i]->SetAwardImageShow(divisions[i].DivisionID == own);
+        m_divisionItems[i]->SetPassed(divisions[i].DivisionID < own);
     }
     engine::Layout::Rebuild(m_tfDivisionItemNode);
     if (own > 0 && divisions.size() > 1)

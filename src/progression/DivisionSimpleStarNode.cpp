@@ -14,7 +14,7 @@ void DivisionSimpleStarNode::ScriptGenerator() {
 
 void DivisionSimpleStarNode::SetStar(std::int32_t curStarCnt, bool isMax) {
     AdjustIconNum(m_starItemList, isMax ? 1 : std::clamp(curStarCnt, 0, DivisionStarNode::kMostStars), m_go, m_itemStar);
-    m_textStar->SetText("X" + DEngineUtil::FormatInt(curStarCnt, 0));
+    m_textStar->SetText("×" + DEngineUtil::FormatInt(curStarCnt, 0));
     m_textStar->Owner().SetActive(isMax);
     m_textStar->Owner().SetAsLastSibling();
 }

@@ -44,6 +44,7 @@ void GetMedalUI::OnCreate() {
     engine::Tween::Scale(m_imgTitle, {1, 1, 1}, kGrowth);
 }
 
+void GetMedalUI::OnSortingOrderChg() { m_tfEffectParent->GetOrAdd<UIEffectSortingLayer>()->ResetLayer(); }
 void GetMedalUI::ShowEffect() { m_tfEffectParent->SetActive(true); }
 
 // The lobby waits for it.

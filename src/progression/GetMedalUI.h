@@ -16,6 +16,7 @@ protected:
     void RegisterEvent() override;
     void OnCreate() override;
     void OnDestroy() override;
+    void OnSortingOrderChg() override;
 
 private:
     void ShowEffect();

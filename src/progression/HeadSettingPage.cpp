@@ -1,7 +1,10 @@
 #include "HeadSettingPage.h"
 
+#include <algorithm>
+
 #include "HeadDataMgr.h"
 #include "HeadSettingItem.h"
+#include "PlayerHeadItem.h"
 #include "events/IHeadSettingUI.h"
 
 void HeadSettingPage::ScriptGenerator() {
@@ -10,7 +13,10 @@ void HeadSettingPage::ScriptGenerator() {
     m_goHeadItem->SetActive(false);
 }
 
-void HeadSettingPage::RegisterEvent() { AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &HeadSettingPage::InitList}); }
+void HeadSettingPage::RegisterEvent() {
+    AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &HeadSettingPage::InitList});
+    AddUIEvent(IHeadSettingUI_Event::SelectHeadItem, {this, [this](std::shared_ptr<PlayerHeadItemParam> head, std::int32_t) { m_chosen = head ? head->m_id : 0; }});
+}
 
 void HeadSettingPage::InitList() {
     const HeadDataMgr& data = HeadDataMgr::Instance();
@@ -18,5 +24,6 @@ void HeadSettingPage::InitList() {
     data.SortHeads(heads);
     AdjustIconNum(m_headSettingItems, static_cast<int>(heads.size()), m_tfContent, m_goHeadItem);
     for (std::size_t i = 0; i < heads.size(); ++i) m_headSettingItems[i]->SetValue(heads[i], static_cast<std::int32_t>(i));
-    GameEvent::Get<IHeadSettingUI>()->SelectHeadItem(data.GetCurUseHeadParam(), 0);
+    const auto chosen = std::ranges::find(heads, m_chosen, &PlayerHeadItemParam::m_id);
+    GameEvent::Get<IHeadSettingUI>()->SelectHeadItem(chosen == heads.end() ? data.GetCurUseHeadParam() : *chosen, 0);
 }

@@ -13,6 +13,7 @@ protected:
 private:
     void InitList();
 
+    std::uint64_t m_chosen = 0;  // stays so when a head is unlocked
     Ref<Node> m_tfContent, m_goHeadItem;
     std::vector<Ref<HeadSettingItem>> m_headSettingItems;
 };

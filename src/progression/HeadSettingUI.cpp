@@ -66,7 +66,9 @@ void HeadSettingUI::RegisterEvent() {
     AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &HeadSettingUI::InitDefaultInfo});
 }
 
-void HeadSettingUI::InitDefaultInfo() { SelectHeadItem(HeadDataMgr::Instance().GetCurUseHeadParam(), 0); }
+void HeadSettingUI::InitDefaultInfo() {
+    if (!m_curHeadIconParam) SelectHeadItem(HeadDataMgr::Instance().GetCurUseHeadParam(), 0);
+}
 
 void HeadSettingUI::SelectHeadItem(std::shared_ptr<PlayerHeadItemParam> param, std::int32_t) {
     m_curHeadIconParam = param;

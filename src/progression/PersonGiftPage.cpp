@@ -18,7 +18,7 @@
 void PersonGiftPage::ScriptGenerator() {
     Bind(m_textCharm, "Charm/m_textCharm");
     Bind(m_textTodayCharm, "Today/m_textTodayCharm");
-    BindClick(m_btnSendGift, "m_btnSendGift", &PersonGiftPage::OnClickSendGiftBtn);
+    BindClick(m_btnSendGift, "Today/m_btnSendGift", &PersonGiftPage::OnClickSendGiftBtn);
     Bind(m_goGift, "m_goGift");
     Bind(m_tfGiftContent, "m_goGift/m_tfGiftContent");
     Bind(m_itemGiftPage, "m_goGift/m_tfGiftContent/m_itemGiftPage");

@@ -177,7 +177,7 @@ void PersonMainPage::ShowDivision() {
     if (divisions.SeasonAwardCfg().DivisionCfgCnt <= 0) return;
     const bool isBest = divisions.CheckDivisionIsBest(division);
     m_divisionStarNode->SetStar(isBest ? 1 : stars, isBest ? 1 : divisions.GetDivisionTotalStar(division));
-    m_textStar->SetText("X" + std::to_string(stars));
+    m_textStar->SetText("×" + std::to_string(stars));
     m_textStar->Owner().SetActive(isBest);
 }
 

@@ -68,8 +68,8 @@ void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSPlayerRankData&
 void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSSelfInfo& self, std::uint32_t subType) {
     const net::CSRoleBaseShowData& player = self.BaseDataList[0];
     ShowPlayer(player);
-    ShowDivision(m_division, player, "X");
-    ShowDivision(m_totalDivision, player, "X");
+    ShowDivision(m_division, player, "×");
+    ShowDivision(m_totalDivision, player, "×");
     ShowTrend(rankType, subType, self.SpecParam[0]);
     m_textTrend->SetText(std::to_string(self.SpecParam[0]));
     ShowMove(self.RankInfoData, subType == net::RANK_SUBTYPE_TOP);

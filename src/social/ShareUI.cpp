@@ -123,7 +123,7 @@ void ShareUI::ShowDivision(std::int32_t division) {
     const std::int32_t total = divisions.GetDivisionTotalStar(division);
     const bool isBest = divisions.CheckDivisionIsBest(division);
     m_textStarNum->Owner().SetActive(isBest);
-    m_textStarNum->SetText("X" + std::to_string(total));
+    m_textStarNum->SetText("×" + std::to_string(total));
     AdjustIconNum(m_divStarItems, isBest ? 1 : total, m_tfDvisionStarNode, m_itemStar);
     for (const Ref<DivisionStarItem>& star : m_divStarItems) star->SetStarImage(true);
     constexpr float kBesideTheBadge = 290;

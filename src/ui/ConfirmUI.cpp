@@ -43,7 +43,7 @@ void ConfirmUI::ShowButton() {
     m_textCost->Owner().SetActive(showCost);
     m_textConfirm->Owner().SetActive(!showCost);
     m_textConfirm->SetText(m_param->BtnText);
-    m_textCost->SetText(showCost ? engine::Format("x{0}", m_param->m_cost) : "");
+    m_textCost->SetText(showCost ? engine::Format("×{0}", m_param->m_cost) : "");
     if (!showCost) return;
     UICommonCfg::SetSprite(m_imgCost, UICommonCfg::GetCurrencyIconName(m_param->m_currencyType, false));
     engine::Layout::Rebuild(&m_btnComfirm->Owner());

@@ -78,8 +78,12 @@ TEST_F(Bag, UnlocksAndWearsOutfits) {
     OpenPage(1);
     Choose(kOutfits, "Harvest");
     test::Click(kOutfits + "m_tfItemDetail/m_goBtn/m_btnActive");
-    Run(0.2);
-    EXPECT_EQ(Tip(), Text(20550021));
+    Run(0.3);
+    EXPECT_EQ(test::TextOf("ConfirmUI/m_rectBg/m_contentBg/m_textContent"), Text(20901340, "Cloth", 0, 10));
+    test::Click("ConfirmUI/m_rectBg/m_btnComfirm");  // the shop has it
+    Run(0.5);
+    EXPECT_EQ(test::TextOf("ShopUI/Content/m_rectPageNode/ShopPage/m_itemGoodInfoWeight/tfName/m_textName"), "Cloth");
+    UISys::Mgr().CloseWindow("ShopUI");
     Choose(kOutfits, "Night watch");
     test::Click(kOutfits + "m_tfItemDetail/m_goBtn/m_btnActive");
     Run(0.3);
@@ -100,11 +104,6 @@ TEST_F(Bag, UnlocksAndWearsOutfits) {
     test::Move({at.x + 30, at.y});
     test::Release();
     EXPECT_NEAR(model->Forward().x, (engine::Quat::Euler({0, -30, 0}) * before).x, 0.01);
-
-    // Emoji do not come yet.
-    test::Click(test::ScreenPoint(*test::Shown(kOutfits + "m_tfTabRoot ")->Child(3)));
-    Run(0.1);
-    EXPECT_EQ(Name(kOutfits), "Night watch");
 }
 
 TEST_F(Bag, WearsDecorations) {

@@ -37,9 +37,9 @@ TEST_F(Rewards, ShowTheBestFirstAndTellAboutEach) {
     EXPECT_FALSE(test::Shown("GetRewardUI"));
 
     Give({daisies, experience, card}, false);
-    EXPECT_EQ(Shown(kRow), (std::vector<std::string>{"item_wolfcard x1", "gift_1 x3"}));
+    EXPECT_EQ(Shown(kRow), (std::vector<std::string>{"item_wolfcard ×1", "gift_1 ×3"}));
     Give({daisies, experience, card}, true);
-    EXPECT_EQ(Shown(kRow), (std::vector<std::string>{"item_wolfcard x1", "cur_exp x5", "gift_1 x3"}));
+    EXPECT_EQ(Shown(kRow), (std::vector<std::string>{"item_wolfcard ×1", "cur_exp ×5", "gift_1 ×3"}));
 
     test::Click(test::ScreenPoint(*test::Shown(kRow)->Child(0)));
     Run(0.1);

@@ -17,7 +17,7 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Press("MailContentUI/Mail/m_btnReceive");
     Miss("MailContentUI");
     See("GetRewardUI");
-    Read("x500");
+    Read("×500");
     Wait(2);
     test::Click({20, 20});  // beside it
     Miss("GetRewardUI");

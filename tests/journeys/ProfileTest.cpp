@@ -59,7 +59,6 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
     PressHead(kHen);
     Press("HeadSettingUI/Chosen/m_btnUnLock");
     Miss("HeadSettingUI/Chosen/m_btnUnLock");
-    PressHead(kHen);
     Press("HeadSettingUI/Chosen/m_btnChange");
     Miss("HeadSettingUI/Chosen/m_btnChange");
     Miss("TipUI");

@@ -70,7 +70,7 @@ TEST_F(Shopping, OffersDiamondsToWhoHasTooFew) {
     LookForTheOutfit();
     Press(kBuy);
     Press("ShopBuyGoodsUI/Content/m_btnBuy");
-    Read("You do not have enough gold");
+    Read("You do not have enough coins");
     EXPECT_EQ(Purse("GoldDisplayBlockItem"), "500");
     Press("ShopBuyGoodsUI/bkg/m_btnClose");
 
@@ -83,6 +83,8 @@ TEST_F(Shopping, OffersDiamondsToWhoHasTooFew) {
     Press("ConfirmUI/m_rectBg/m_btnComfirm");
     See("ShopDiamondUI");
     PressWords("$4.99");
+    Read("no money is taken");
+    Press("ConfirmUI/m_rectBg/m_btnComfirm");
     Read("470");
 }
 

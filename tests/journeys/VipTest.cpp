@@ -10,6 +10,7 @@ TEST_F(InTheLobby, BecomesAMemberAndCollectsTheGiftOfTheDay) {
     LogIn("ann");
     PressWords("VIP");
     Press("VIPPrivilegeUI/m_btnBuy");
+    Press("ConfirmUI/m_rectBg/m_btnComfirm");
     Press("VIPPrivilegeUI/m_btnGet");
     See("GetRewardUI");
     Wait(2);

@@ -38,7 +38,7 @@ TEST_F(BattleResultUITest, LeadsFromTheReasonOverTheWinnersToTheLobby) {
     Run(5);
     EXPECT_FALSE(See(page + "m_btnContinue"));
     EXPECT_EQ(test::TextOf("BattleResultUI/m_tfNormal/m_textMap"), "Lantern Village");
-    EXPECT_EQ(test::TextOf("BattleResultUI/m_tfNormal/m_rectWolfGuardNum/m_textConfigWolf"), "x2");
+    EXPECT_EQ(test::TextOf("BattleResultUI/m_tfNormal/m_rectWolfGuardNum/m_textConfigWolf"), "×2");
     test::Click("BattleResultUI/m_tfNormal/m_btnQuit");
     Run(2);
     EXPECT_TRUE(See("GameMainUI"));

@@ -51,7 +51,7 @@ TEST_F(ProfileWindows, ShowWhoIsAskedFor) {
     EXPECT_EQ(test::TextOf(card + "m_textSign"), Text(20070024));
     EXPECT_TRUE(test::Shown(card + "m_tfSelfBtn"));
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::GiftPage);
-    EXPECT_FALSE(test::Shown(pages + "PersonGiftPage/m_btnSendGift"));
+    EXPECT_FALSE(test::Shown(pages + "PersonGiftPage/Today/m_btnSendGift"));
 
     ShowProfile(other.Uin);  // over one's own
     EXPECT_EQ(test::TextOf(card + "Names/m_textName"), other.RoleName);
@@ -59,7 +59,7 @@ TEST_F(ProfileWindows, ShowWhoIsAskedFor) {
     test::Click(card + "m_tfOtherBtn/m_btnChat");
     EXPECT_EQ(Tip(), Text(20070030));  // no friend
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::GiftPage);
-    EXPECT_TRUE(test::Shown(pages + "PersonGiftPage/m_btnSendGift"));
+    EXPECT_TRUE(test::Shown(pages + "PersonGiftPage/Today/m_btnSendGift"));
 }
 
 TEST_F(ProfileWindows, RoundRatesStepByStep) {
@@ -147,7 +147,7 @@ TEST_F(ProfileWindows, TellHowADivisionChanged) {
         EXPECT_EQ(test::TextOf("DivisionChangeUI/node/m_textDivisionChange"), line);
     }
     GameEvent::Get<IDivisionUI>()->ShowDivisionChangeUI(std::make_shared<DivisionChangeParam>(DivisionChangeParam{.DivisionID = 6, .DivisionIdOld = 5}));
-    EXPECT_EQ(test::TextOf("DivisionChangeUI/node/Division/m_tfDvisionStarNode/m_textStarNum"), "X0");
+    EXPECT_EQ(test::TextOf("DivisionChangeUI/node/Division/m_tfDvisionStarNode/m_textStarNum"), "×0");
 }
 
 TEST_F(ProfileWindows, ScrollToThePlayersDivisionAndCountDown) {

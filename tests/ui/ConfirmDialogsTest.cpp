@@ -91,7 +91,7 @@ TEST_F(ConfirmDialogs, ThePlainOneShowsAPriceWhereItHasNoLabel) {
     param->CloseWhenClickConfirm = false;
     GameEvent::Get<ICommUI>()->ShowConfirmUI(param);
     test::Frames(1);
-    EXPECT_EQ(test::TextOf("ConfirmUI/m_rectBg/m_btnComfirm/m_textCost"), "x30");
+    EXPECT_EQ(test::TextOf("ConfirmUI/m_rectBg/m_btnComfirm/m_textCost"), "×30");
     EXPECT_FALSE(test::Shown("ConfirmUI/m_rectBg/m_btnComfirm/m_textConfirm"));
     test::Click("ConfirmUI/m_rectBg/m_btnComfirm");
     test::Click("ConfirmUI/m_rectBg/m_btnClose");

@@ -6,6 +6,7 @@
 #include "progression/GetMedalUI.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/SampleSeason.h"
+#include "Support.h"
 
 namespace {
 
@@ -26,8 +27,8 @@ void Win(std::int32_t medals) {
     MedalDataMgr::Instance().CheckSvrMedalData(won);
 }
 const gallery::Sample<GetMedalUI> medals({
-    {"", [](GetMedalUI& window) { Win(2); window.Init(); }},
-    {"many", [](GetMedalUI& window) { Win(6); window.Init(); }},
+    {"", [](GetMedalUI& window) { Win(2); window.Init(); test::StepSeconds(0.5); }},
+    {"many", [](GetMedalUI& window) { Win(6); window.Init(); test::StepSeconds(0.5); }},
 });
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
 #include "progression/MedalDataMgr.h"
+#include "progression/SampleSeason.h"
 #include "protocol/Adverts.h"
 #include "social/ShareDataMgr.h"
 
@@ -10,6 +11,7 @@ namespace {
 
 void AllowSharing() {
     sample::FillLobby();
+    sample::StartSeason();
     auto all = std::make_shared<net::CSNotifyShareConfigData>();
     for (std::int32_t type = net::SHARE_TYPE_DIVISION_UP; type <= net::SHARE_TYPE_MEDAL; ++type)
         all->ShareTypeConfigDataList[static_cast<std::size_t>(all->SharedTypeCount++)] = {.ShareType = type, .IsShowQRCode = 1};
