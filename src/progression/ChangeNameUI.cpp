@@ -37,6 +37,11 @@ void ChangeNameUI::ScriptGenerator() {
     Bind(m_textDisplay, "m_rectBg/m_btnOk/Words/m_textDisplay");
 }
 
+void ChangeNameUI::OnCreate() {
+    ShowCost();
+    m_inputName->Activate();
+}
+
 void ChangeNameUI::ShowCost() {
     constexpr std::int32_t kTextFree = 20330003, kTextUseCard = 20330004;
     const bool costsMoney = !IsFree() && !HasCard();

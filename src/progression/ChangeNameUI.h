@@ -5,7 +5,7 @@
 class ChangeNameUI : public UIWindowTpl<ChangeNameUI> {
 protected:
     void ScriptGenerator() override;
-    void OnCreate() override { ShowCost(); }
+    void OnCreate() override;
 
 private:
     void ShowCost();

@@ -13,6 +13,8 @@ void ExchangeCodeUI::ScriptGenerator() {
     BindClick(m_btnConfirm, "m_rectBg/m_btnConfirm", &ExchangeCodeUI::OnClickConfirmBtn);
 }
 
+void ExchangeCodeUI::OnCreate() { m_inputCode->Activate(); }
+
 void ExchangeCodeUI::OnClickConfirmBtn() {
     constexpr std::int32_t kTextEmpty = 20200017, kTextTooLong = 20200021;
     constexpr std::size_t kTooLong = 30;

@@ -5,6 +5,7 @@
 class ExchangeCodeUI : public SettingSubUI {
 protected:
     void ScriptGenerator() override;
+    void OnCreate() override;
 
 private:
     void OnClickConfirmBtn();

@@ -16,6 +16,8 @@ void FeedBackUI::ScriptGenerator() {
     BindClick(m_btnConfirm, "m_rectBg/m_btnConfirm", &FeedBackUI::OnClickConfirmBtn);
 }
 
+void FeedBackUI::OnCreate() { m_inputContent->Activate(); }
+
 void FeedBackUI::OnClickConfirmBtn() {
     constexpr std::int32_t kTextEmpty = 20200022, kTextWait = 20010079;
     const std::string& content = m_inputContent->Text();

@@ -5,6 +5,7 @@
 class FeedBackUI : public SettingSubUI {
 protected:
     void ScriptGenerator() override;
+    void OnCreate() override;
 
 private:
     void OnClickConfirmBtn();

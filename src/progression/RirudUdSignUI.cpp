@@ -14,6 +14,8 @@ void RirudUdSignUI::ScriptGenerator() {
     Bind(m_inputSign, "m_rectBg/m_inputSign");
 }
 
+void RirudUdSignUI::OnCreate() { m_inputSign->Activate(); }
+
 void RirudUdSignUI::OnClickOkBtn() {
     constexpr std::int32_t kTextEmpty = 20200015, kTextTooLong = 20200016;
     const std::string& sign = m_inputSign->Text();

@@ -5,6 +5,7 @@
 class RirudUdSignUI : public UIWindowTpl<RirudUdSignUI> {
 protected:
     void ScriptGenerator() override;
+    void OnCreate() override;
 
 private:
     void OnClickOkBtn();
