@@ -17,15 +17,18 @@ constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
 constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
 constexpr float kUnseen = 2;        // seconds that a picture out of sight stays on the card
 
-// The bytes of a texture as the card wants them. A picture that could not be decoded is clear.
-std::vector<std::uint8_t> Premultiplied(const Texture& texture) {
-    std::vector<std::uint8_t> bytes = texture.Read().bytes;
-    bytes.resize(static_cast<std::size_t>(texture.Width()) * static_cast<std::size_t>(texture.Height()) * 4);
+// The pixels of a texture as the card wants them. A picture that could not be decoded is clear.
+Pixels Premultiplied(const Texture& texture) {
+    Pixels pixels = texture.Read();
+    std::vector<std::uint8_t>& bytes = pixels.bytes;
+    if (bytes.empty()) pixels = {texture.Width(), texture.Height(), {}};
+    bytes.resize(static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
+    if (texture.opaque) return pixels;
     for (std::size_t i = 0; i < bytes.size(); i += 4)
         if (unsigned alpha = bytes[i + 3]; alpha < 255)
             for (std::size_t k = i; k < i + 3; ++k)
                 bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
-    return bytes;
+    return pixels;
 }
 
 std::int16_t Pixel(float value) { return ToInteger<std::int16_t>(std::round(value)); }
@@ -161,8 +164,8 @@ void Painter::Upload(const Texture& texture) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     }
     glBindTexture(GL_TEXTURE_2D, copy.name);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 Premultiplied(texture).data());
+    const Pixels pixels = Premultiplied(texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
     glGenerateMipmap(GL_TEXTURE_2D);
     copy.revision = texture.Revision();
     copy.version = ++m_lastVersion;
@@ -196,10 +199,11 @@ bool Painter::Find(const Texture& texture, bool alone, Source& source, const Tex
     }
     if (copy.generation != m_atlas.Generation()) {
         if (texture.Width() <= 0 || texture.Height() <= 0) return source = m_white, true;
-        auto place = m_atlas.Add(Premultiplied(texture).data(), texture.Width(), texture.Height());
+        const Pixels pixels = Premultiplied(texture);
+        auto place = m_atlas.Add(pixels.bytes.data(), pixels.width, pixels.height);
         if (!place) return false;
-        copy.width = texture.Width();
-        copy.height = texture.Height();
+        copy.width = pixels.width;
+        copy.height = pixels.height;
         SetPlace(texture.copy, *place);
     }
     source = copy.source;

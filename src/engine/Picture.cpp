@@ -61,7 +61,7 @@ std::optional<PictureSize> JpegSize(std::string_view bytes) {
     return size.width ? std::optional(size) : std::nullopt;
 }
 
-bool DecodeJpeg(std::string_view bytes, Pixels& pixels, std::string* text) {
+bool DecodeJpeg(std::string_view bytes, Pixels& pixels, std::string* text, int eighths) {
     jpeg_decompress_struct info{};
     JpegError error;
     ScanLimit limit;
@@ -70,6 +70,8 @@ bool DecodeJpeg(std::string_view bytes, Pixels& pixels, std::string* text) {
     if (!setjmp(error.leave) && OpenJpeg(info, bytes)) {
         info.progress = &limit;
         info.out_color_space = JCS_EXT_RGBA;
+        info.scale_num = static_cast<unsigned>(eighths);
+        info.scale_denom = 8;
         jpeg_start_decompress(&info);
         std::size_t stride = static_cast<std::size_t>(pixels.width) * 4;
         while (info.output_scanline < info.output_height) {
@@ -115,7 +117,7 @@ std::optional<PictureSize> ReadPictureSize(std::string_view bytes) {
     return PictureSize{number(16), number(20)};
 }
 
-std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error) {
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error, int eighths) {
     auto fail = [&](const char* why) {
         if (error) *error = why;
         return std::nullopt;
@@ -124,9 +126,12 @@ std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error) 
     std::optional<PictureSize> size = ReadPictureSize(bytes);
     if (!size) return fail("neither PNG nor JPEG");
     if (!Fits(*size)) return fail("the picture is too large");
-    Pixels pixels = Empty(*size);
-    if (!(IsPng(bytes) ? DecodePng : DecodeJpeg)(bytes, pixels, error)) return std::nullopt;
-    return pixels;
+    if (IsPng(bytes)) {
+        Pixels pixels = Empty(*size);
+        return DecodePng(bytes, pixels, error) ? std::optional(std::move(pixels)) : std::nullopt;
+    }
+    Pixels pixels = Empty({(size->width * eighths + 7) / 8, (size->height * eighths + 7) / 8});
+    return DecodeJpeg(bytes, pixels, error, eighths) ? std::optional(std::move(pixels)) : std::nullopt;
 }
 
 std::shared_ptr<Texture> PictureTexture(std::string bytes) {

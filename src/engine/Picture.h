@@ -16,7 +16,8 @@ struct PictureSize { int width, height; };
 
 // From the head of the picture alone.
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes);
-std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr);
+// A JPEG gives as many eighths of its width and height as are wanted: less work, less memory.
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr, int eighths = 8);
 bool IsJpeg(std::string_view bytes);
 // What stands in the place of a picture that cannot be decoded.
 Pixels PlainPicture(PictureSize size);

@@ -1,11 +1,17 @@
 #include "SpriteSet.h"
 
+#include <algorithm>
+
 #include "Log.h"
 #include "Picture.h"
+#include "Screen.h"
 
 namespace engine {
 namespace {
 const RegisterAsset<SpriteSet> registered;
+
+// Backgrounds are drawn for a screen of 960 rows. A smaller one needs fewer of their pixels.
+int Eighths() { return std::clamp((Screen::Height() * 8 + 959) / 960, 1, 8); }
 }
 
 bool SpriteSet::Loaded() {
@@ -13,8 +19,8 @@ bool SpriteSet::Loaded() {
     for (const Picture& picture : m_pictures) {
         if (picture.width <= 0 || picture.height <= 0 || picture.width > kLongestPictureSide || picture.height > kLongestPictureSide) return false;
         auto decode = [set = name, picture, told = false]() mutable {
-            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes);
-            if (pixels && pixels->width == picture.width && pixels->height == picture.height) return std::move(*pixels);
+            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes, nullptr, Eighths());
+            if (pixels && pixels->width <= picture.width && pixels->height <= picture.height) return std::move(*pixels);
             if (!std::exchange(told, true)) LogError("damaged picture in sprite set " + set);
             return PlainPicture({picture.width, picture.height});
         };

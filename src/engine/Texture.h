@@ -30,6 +30,7 @@ public:
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
+    // Of a picture drawn for larger screens they may be fewer than the size says.
     Pixels Read() const { return m_decode ? m_decode() : m_pixels; }
     // For writing single pixels; `Apply` shows them. From now on they stay in memory.
     Pixels& Write() {
