@@ -70,11 +70,6 @@ void SayToRoom(World& world, const Room& room, const CSRoleBaseShowData& village
             Tell(*player, CS_CHAT_MATCH_ROOM, villager, {.Text = text.In(player->language)}, false);
 }
 
-void SayToRoom(World& world, const Room& room, const CSRoleBaseShowData& villager, const Words& text) {
-    for (const CSRoomPlayerEntry& member : room.Members())
-        if (const Player* player = world.Find(member.PlayerBaseData.Uin)) Tell(*player, CS_CHAT_MATCH_ROOM, villager, {.Text = text.In(player->language)}, false);
-}
-
 void SayTo(World& world, const CSRoleBaseShowData& who, std::uint32_t partner, const CSChatItemData& words) {
     constexpr double kThinks = 1.5;
     Player* speaker = world.Find(who.Uin);

@@ -135,7 +135,8 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     reply.Reconnect = 0;  // nothing is resumed: the role logs in anew
     reply.UinInfo.Uin = player->uin;
     reply.SvrTime = reply.SvrOpenTime = World::Now();
-    reply.SimpleEncKey = player->matchKey = std::random_device{}() | 1;  // never 0
+    if (!player->matchKey) player->matchKey = std::random_device{}() | 1;  // never 0
+    reply.SimpleEncKey = player->matchKey;  // the same again: the way back into a match may be faster than this answer
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
     TellTime(*player);

@@ -174,8 +174,10 @@ Greeting credit([](Player& player) {
     Credit& credit = player.Of<Credit>();
     const std::uint32_t hours = credit.since ? (World::Now() - credit.since) / kHour : 0;
     credit.since = credit.since ? credit.since + hours * kHour : World::Now();
-    const std::int64_t back = std::int64_t{hours} * CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_HOUR);
-    if (back > 0) ChangeCredit(player, static_cast<std::int32_t>(std::min<std::int64_t>(back, CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT))), "Time heals");
+    if (hours > 0) {
+        const std::int64_t back = std::int64_t{hours} * CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_HOUR);
+        ChangeCredit(player, static_cast<std::int32_t>(std::min<std::int64_t>(back, CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT))), "Time heals");
+    }
     TellCredit(player);
 });
 

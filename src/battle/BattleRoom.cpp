@@ -117,8 +117,6 @@ void BattleRoom::OnCancelRelogin() { BattleSys::Instance().LeaveRoom(); }
 
 void BattleRoom::StartReconnectBattle() { BattleClient::Instance().Reconnect(); }
 
-void BattleRoom::OnCancelRelogin() { BattleSys::Instance().LeaveRoom(); }
-
 void BattleRoom::OnBattleConnectFailed(std::int32_t errCode, bool /*reconnect*/) {
     if (m_status != StatusConnect) return;
     SetStatus(StatusInit);

@@ -58,6 +58,7 @@ struct WayIn : test::InLobby {};
 
 // As after a login: no window is open yet.
 TEST_F(WayIn, AMatchOutOfReachLeadsToWhereThePlayerIs) {
+    test::ExpectLog("retry connect battle: 127.0.0.1:1");
     BattleSys::Instance().StartEnterRoom({.SvrAddr = {1, "127.0.0.1", 1}, .RoomID = 77, .MapID = 1});
     EXPECT_TRUE(test::Shown("LoadingUI")) << "something shows meanwhile";
     net::CSNotifyRoomDirtyData room{.RoomID = 5, .MatchType = net::MatchTypeCustom, .PlayerCount = 1};

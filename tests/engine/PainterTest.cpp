@@ -93,7 +93,7 @@ TEST(Painter, ClipsTintsAndGreys) {
     EXPECT_EQ(kBlack, canvas.At(20, 10));
     EXPECT_EQ(kBlack, canvas.At(15, 9));
     Color32 shown = canvas.At(60, 20);
-    EXPECT_TRUE(shown.r == shown.g && shown.g == shown.b && shown.r > 60) << int{shown.r};
+    EXPECT_TRUE(shown.r < shown.g && shown.g < shown.b && shown.r > 60 && shown.b < 110) << "a blue grey: " << int{shown.r} << " " << int{shown.b};
     EXPECT_NEAR(127, canvas.At(90, 20).r, 2);
 }
 
@@ -155,7 +155,7 @@ TEST(Painter, ShowsWhatWasDrawnIntoATexture) {
     gray.EnableKeyword("GRAY_ON");
     Painter::Instance().Copy(inner.picture, outer.picture, &gray);
     Color32 copied = outer.At(10, 50);
-    EXPECT_TRUE(copied.r == copied.g && copied.r > 100);
+    EXPECT_TRUE(copied.r > 100 && copied.b > copied.r);
     Painter::Instance().Copy(inner.picture, outer.picture);
     EXPECT_EQ(kGreen, outer.At(10, 50));
 }

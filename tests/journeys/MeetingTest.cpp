@@ -46,7 +46,7 @@ TEST_F(InTheVillage, LearnsItsRoleMeetsTalksVotesAndGoesOn) {
     Read("Emergency meeting");
     See("MeetingUI");
     Miss("MeetingEveUI");
-    Read("called an emergency meeting");
+    Read("called an");  // the line wraps behind a name
 
     Type("MeetingUI/m_itemChatPage/m_inputChat", "Marigold has a tail");
     Press("MeetingUI/m_itemChatPage/m_btnSend");

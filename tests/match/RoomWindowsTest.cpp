@@ -163,7 +163,6 @@ TEST_F(RoomWindows, AnswerWhoAsks) {
 }
 
 TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
-    UICommonCfg::ShowsComingSoon = true;
     net::CSFriendDataRes friends{.IsAll = 1, .FriendCnt = 3};
     for (std::size_t i = 0; i < 3; ++i) friends.FriendData[i].RoleBaseData = server::Villagers()[i];
     friends.FriendData[0].IsOnline = 0;
@@ -187,7 +186,7 @@ TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
     Run(8);
     EXPECT_TRUE(button->Interactable());
 
-    EXPECT_FALSE(test::Shown("MatchTeamUI/m_tftabroot")->Children()[4]->Active()) << "nobody is known to be nearby";
+    EXPECT_EQ(test::Shown("MatchTeamUI/m_tftabroot")->Children().size(), 4u) << "nobody is known to be nearby";
 }
 
 TEST_F(RoomWindows, LookForPlayersInTheChatNowAndThen) {

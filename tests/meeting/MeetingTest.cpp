@@ -83,7 +83,7 @@ TEST_F(MeetingTest, IsThereAgainAfterALoss) {
     server.CloseAll();
     Run(5);
     ASSERT_TRUE(IsOnMap());
-    EXPECT_EQ(Windows().GetCurTopWindow()->ClassName(), "MeetingUI");
+    EXPECT_EQ(Windows().GetTopWindowOfPlayer()->ClassName(), "MeetingUI");
     EXPECT_FALSE(battle()->MeetingSys().IsMeetingEve());
 }
 

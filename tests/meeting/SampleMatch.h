@@ -2,6 +2,7 @@
 #pragma once
 #include "Game.h"
 #include "battle/BattleSys.h"
+#include "login/DataCenterSys.h"
 #include "protocol/Battle.h"
 #include "server/PracticeServer.h"
 #include "server/PublicCard.h"
@@ -45,6 +46,7 @@ private:
         test::UseServer(m_server);
         m_me = m_server.world.SignIn("hanna", "hush");
         server::GiveRole(*m_me, "Hanna", 2);
+        DataCenterSys::Instance().CurrAccount().m_matchKey = m_me->matchKey = 1;
         const auto& others = server::Villagers();
         m_server.world.Of<server::MatchRules>() = {.wolves = {others[0].Uin, others[1].Uin}, .startSeconds = 0, .villagersAct = false};
         auto& rooms = m_server.world.Of<server::Rooms>();

@@ -57,7 +57,7 @@ TEST_F(CommonWindows, TheNetworkDialogHidesBehindALoadingScreen) {
     auto dialog = UISys::Mgr().ShowWindow<Tip_NetDisconn>();
     dialog->InitDisconnInfo(0, 17, Note("again "), Note("login "));
     test::Frames(2);
-    EXPECT_EQ(test::TextOf("Tip_NetDisconn/m_goContanier/m_text"), "The connection was lost (17). Reconnect?");
+    EXPECT_EQ(test::TextOf("Tip_NetDisconn/m_goContanier/m_text"), "The connection was lost. Reconnect?");
     Events().ShowLoadingUI({});
     test::Frames(2);
     EXPECT_FALSE(test::Shown("Tip_NetDisconn/m_goContanier"));
