@@ -28,6 +28,7 @@ void DebugDrawing::OnDisable() {
 }
 
 void DebugDrawing::SetColor(Color color) { DebugScreen::Instance().m_color = color; }
+void DebugDrawing::DrawBox(Rect area, Color color) { DebugScreen::Instance().m_boxes.push_back({area, color}); }
 void DebugDrawing::DragWindow() { DebugScreen::Instance().m_drags = true; }
 
 Rect DebugDrawing::DrawWindow(int id, Rect area, const std::string& title, const std::function<void()>& content) {
@@ -61,7 +62,7 @@ void DebugScreen::Frame() {
 }
 
 void DebugScreen::DrawWindow(int id, Rect& area, const std::string& title, const std::function<void()>& content) {
-    m_boxes.push_back({area, m_color});
+    m_boxes.push_back({area, m_color * Color{0, 0, 0, 0.55f}});
     if (!title.empty()) DebugDrawing::DrawLabel({area.x, area.y, area.width, kTitle}, title);
     const std::size_t firstLabel = m_labels.size(), box = m_boxes.size() - 1;
     const Vec2 outside = std::exchange(m_origin, Vec2{area.x, area.y});
@@ -91,10 +92,9 @@ void DebugScreen::AddTo(DrawList& list) {
     };
     for (const Box& box : m_boxes) {
         const Rect& a = box.area;
-        const Color32 color = box.color * Color{0, 0, 0, 0.55f};
         Mesh& mesh = *m_meshes.emplace_back(std::make_unique<Mesh>());
-        mesh.AddQuad({{a.x, -a.y}, color, {}}, {{a.Right(), -a.y}, color, {}}, {{a.Right(), -a.Top()}, color, {}},
-                     {{a.x, -a.Top()}, color, {}});
+        mesh.AddQuad({{a.x, -a.y}, box.color, {}}, {{a.Right(), -a.y}, box.color, {}}, {{a.Right(), -a.Top()}, box.color, {}},
+                     {{a.x, -a.Top()}, box.color, {}});
         add(mesh);
     }
     for (const DebugDrawing::Label& label : m_labels) {

@@ -31,6 +31,8 @@ protected:
     static void SetColor(Color color);
     // Draws a box with a title and what `content` puts into it. The answer is where it stands after a finger moved it.
     static Rect DrawWindow(int id, Rect area, const std::string& title, const std::function<void()>& content);
+    // Just a box, below all texts.
+    static void DrawBox(Rect area, Color color);
     // Inside a window's content: a finger anywhere on it moves the window.
     static void DragWindow();
     // Centred in the rectangle, which inside a window counts from its corner.
@@ -58,7 +60,7 @@ private:
 
     struct Box {
         Rect area;
-        Color color;
+        Color32 color;
     };
     std::vector<Ref<DebugDrawing>> m_drawers;
     std::vector<DebugDrawing::Label> m_labels;

@@ -22,7 +22,9 @@ std::string GameEnvDebug::Text() {
 }
 
 void GameEnvDebug::OnGui() {
-    constexpr float kScreen = 640, kWidth = 120, kHeight = 22;
+    constexpr float kScreen = 640, kWidth = 84, kHeight = 22;
     const engine::Vec2 size = engine::Screen::Size() * (kScreen / engine::Screen::Size().y);
-    DrawWindow(0, {size.x - kWidth, size.y - kHeight, kWidth, kHeight}, "", [&] { DrawLabel({0, 0, kWidth, kHeight}, Text()); });
+    const engine::Rect corner{size.x - kWidth, size.y - kHeight, kWidth, kHeight};
+    DrawBox(corner, {});
+    DrawLabel(corner, Text(), 15, {0.1f, 0.1f, 0.1f, 1});
 }

@@ -5,6 +5,7 @@
 #include "core/DLogger.h"
 #include "core/GameTickWatcher.h"
 #include "engine/Input.h"
+#include "engine/Phone.h"
 #include "platform/BaseLibMgr.h"
 #include "platform/DCrashReport.h"
 #include "platform/DVyxLib.h"
@@ -30,6 +31,7 @@ void GameMain::Start() {
 }
 
 void GameMain::InitGameEnv() const {
+    GameEnvInfo::m_enableLogicDebug = engine::Phone::Instance().developer;
     GameEnvInfo::m_runLua = m_useLua;
     if (!m_useLua) return;
     GameEnvInfo::m_luaFromSource = m_luaFromSource;

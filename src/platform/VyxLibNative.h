@@ -7,6 +7,7 @@
 #include "IVyxLibNative.h"
 #include "IWebView.h"
 #include "WebViewObject.h"
+#include "startup/ObbMgr.h"
 
 class VyxLibNative : public IVyxLibNative, public IVyxLib, public IWebView, public IVyxAdLib, public IVyxShareLib, public IVyxScreenShotLib {
 public:
@@ -22,6 +23,8 @@ public:
     std::string GetDownloadStateData(const std::string& url);
     bool StartDownloadProg(const std::string& url);
     bool InstallApk(const std::string& url);
+    // Into the folder of downloaded content, for a build that was installed without its own.
+    engine::Routine DecompressAllObb(engine::Ref<StartupUI> screen) { return ObbMgr::Instance().DecompressAllObb(screen); }
 
     // ---- IVyxLib
     std::int32_t GetBattaryLevel() override;

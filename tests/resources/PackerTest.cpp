@@ -10,6 +10,8 @@
 #include "engine/Files.h"
 #include "engine/Paths.h"
 #include "engine/Text.h"
+#include "resources/AssetBundleDepend.h"
+#include "resources/AssetBundleLoader.h"
 #include "resources/DResources.h"
 #include "resources/ParamConfigMgr.h"
 #include "resources/ResourceStart.h"
@@ -70,6 +72,45 @@ TEST_F(Packer, NamesThePlaceOfEachFault) {
         EXPECT_THAT(Pack("cache"), testing::HasSubstr(fault.complaint));
         EXPECT_FALSE(engine::FileExists(package));
     }
+}
+
+TEST_F(Packer, BundlesFollowTheRules) {
+    Write("ui/sprites/dot.svg", kDrawing);
+    Write("ui/materials.csv", "path,shader\nMat/Figure,Sprites/Figure\n");
+    Write("ui/templates/Thing.xml", "<SpriteRenderer name=\"Thing\" sprite=\"dot\" materials=\"Mat/Figure\"/>");
+    const std::string rules = "ui/config/AbEditorConfig/";
+    Write(rules + "PackToDirRule.json", R"([{"asset":"Config/a","priority":2,"deep":1},{"asset":"Config/a/own","priority":1,"deep":0}])");
+    Write(rules + "ResourceDir.txt", "Config/whole\n");
+    Write(rules + "PackToDirNumExt.txt", "Config/steps\n");
+    Write(rules + "NeverExpireDir.txt", "Config/whole\n");
+    Write(rules + "SharedDependAsset.txt", "Mat\n");
+    Write(rules + "IgnorAsset.txt", "Config/AbEditorConfig\nConfig/draft\n");
+    const std::map<std::string, std::string> bundles{
+        {"Config/a/x", "config_a"},           {"Config/a/in/y", "config_a"},           {"Config/a/in/deep/z", "config_a_in_deep_z"},
+        {"Config/a/own/x", "config_a_own"},   {"Config/whole/b", "config_whole"},      {"Config/whole/c", "config_whole"},
+        {"Config/steps/walk_1", "config_steps_walk"}, {"Config/steps/walk_12", "config_steps_walk"}, {"Config/steps/7", "config_steps"},
+        {"Config/plain", "config_plain"},     {"Config/draft", "config_draft"}};
+    for (const auto& [path, bundle] : bundles) Write("ui/config/" + path.substr(7) + ".txt", "text of " + path);
+    ASSERT_EQ(Pack("cache"), "");
+
+    engine::Paths::SetPackage(package);
+    ResourceStart::Register();
+    ASSERT_TRUE(ResourceStart::OpenBundles());
+    const AssetBundleDepend& maps = AssetBundleDepend::Instance();
+    for (const auto& [path, bundle] : bundles) {
+        EXPECT_EQ(maps.GetOwnerAbHashPathFromResourcePath(path), bundle);
+        EXPECT_EQ(DResources::LoadTextResource(path), path == "Config/draft" ? "" : "text of " + path);
+    }
+    const std::vector<engine::AssetRef> whole = AssetBundleLoader::Instance()->LoadAllResource("Config/whole", engine::AssetType::Of<engine::TextAsset>());
+    ASSERT_EQ(whole.size(), 2u);
+    EXPECT_EQ(whole[1]->name, "c");
+    EXPECT_TRUE(maps.IsNeverExpireAb("config_whole"));
+    EXPECT_FALSE(AssetBundleLoader::Instance()->IsResourceAbExist("Config/AbEditorConfig/IgnorAsset"));
+    ASSERT_TRUE(AssetBundleLoader::Instance()->SyncLoadAllDependAsset("Thing", false));
+    EXPECT_TRUE(AssetBundleLoader::Instance()->GetAssetBundle("mat_figure")) << "opened with what needs it";
+
+    Write("ui/config/a/in/x.txt", "another x");
+    EXPECT_THAT(Pack("cache"), testing::HasSubstr("there is another TextAsset at Config/a/"));
 }
 
 TEST_F(Packer, TheClientMeetsWhatSomebodyChanged) {

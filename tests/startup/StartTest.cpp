@@ -1,6 +1,7 @@
 #include "core/BaseConfigInfo.h"
 #include "core/Crc32.h"
 #include "engine/Bundle.h"
+#include "engine/DebugDrawing.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Md5.h"
@@ -15,6 +16,8 @@
 #include "resources/DResources.h"
 #include "resources/XResource.h"
 #include "server/ClientVersion.h"
+#include "platform/VyxLibNative.h"
+#include "startup/AssetBundlePrepare.h"
 #include "startup/PexaStartParamData.h"
 #include "startup/StartupScreen.h"
 #include "ui/UISys.h"
@@ -287,6 +290,61 @@ TEST_F(StartTest, WithoutTheStoresDownloaderOneIsPlayed) {
     Read("9.537M");  // of them
     See("MainLoginUI", 30);
     EXPECT_EQ(engine::FileSize(engine::Paths::Data() + "/obb/main.4.obb"), 70000);
+}
+
+// What no start of its own does: the phone's layer offers it to builds that were installed without their content.
+TEST_F(StartTest, TheExpansionFileIsUnpackedAndStays) {
+    struct Screen : engine::Ending, StartupUI {
+        void ShowText(const std::string&) override {}
+        void SetProgress(std::uint32_t, std::uint32_t) override {}
+        void ShowProgressBar(bool) override {}
+        void ShowDownInfo(std::int64_t, std::int64_t, bool, std::int64_t, bool) override {}
+        void BeginDownload() override {}
+    };
+    Open();
+    See("MainLoginUI");
+    BaseConfigInfo::obbVer = 6;
+    engine::ZipWriter zip;
+    zip.Add("assets/ab/", "");
+    zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
+    const std::string file = ObbMgr::Instance().GetObbInterface().GetMainObbFilePath(6);
+    const engine::Own<Screen> screen = engine::Make<Screen>();
+    VyxLibNative phone;
+    const auto unpack = [&] { engine::StartRoutine(screen.get(), "unpack", [&phone, &screen] { return phone.DecompressAllObb(screen.get()); }); };
+    unpack();  // nothing is there yet
+    ASSERT_TRUE(engine::MakeFolder(engine::FolderOf(file)) && zip.Write(file));
+    unpack();
+    Wait(0.2);
+    EXPECT_EQ(Greeting(), "Good evening");
+    EXPECT_TRUE(engine::FileExists(file));
+}
+
+TEST_F(StartTest, ContentInManyPiecesIsWrittenAsItArrives) {
+    version.files = {{"one", "1"}, {"two", "22"}};
+    const std::string folder = testing::TempDir() + "pieces" + std::to_string(getpid()) + "/";
+    std::vector<AssetBundlePrepare::PendingRead> reads;
+    for (const char* name : {"one", "two", "three"}) reads.push_back({name, engine::HttpRequest::Get(server->WebUrl() + "/update/" + name)});
+    Prepare();
+    AssetBundlePrepare& prepare = *AssetBundlePrepare::Instance();
+    std::int32_t finished = 0;
+    float progress = 0;
+    for (int i = 0; i < 100 && prepare.CheckReadList(folder, reads, finished, progress); ++i) Wait(0.02);
+    EXPECT_EQ(finished, 2);
+    EXPECT_EQ(engine::ReadFile(folder + "two"), "22");
+    EXPECT_THAT(prepare.error(), testing::HasSubstr("read three failed"));
+    std::optional<engine::FileAppender> stream;
+    EXPECT_TRUE(AssetBundlePrepare::WriteFile(folder, "one", stream, "a") && AssetBundlePrepare::WriteFile(folder, "one", stream, "b"));
+    stream.reset();
+    EXPECT_EQ(engine::ReadFile(folder + "one"), "ab") << "in place of the old one";
+    engine::DeleteFolder(folder);
+}
+
+TEST_F(StartTest, WhoAsksForTheDevelopersCommandsSeesItInTheCorner) {
+    engine::Phone::Instance().developer = true;
+    Open();
+    See("MainLoginUI");
+    const auto& shown = engine::DebugDrawing::Shown();
+    EXPECT_TRUE(std::ranges::any_of(shown, [](const auto& label) { return label.text == "C:Debug"; }));
 }
 
 TEST(StartupScreen, WritesSizesForPeople) {

@@ -155,9 +155,9 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
         Figure figure(name, file, sprites);
         const std::string path = "Actor/" + figure.Name();
         const SourceFile* moves = FindMoves(sources, figure.Name());
-        if (auto controller = moves ? ReadMoves(*moves) : figure.ModeController()) {
-            const std::string movesPath = path + "/moves";  // apart from the figure: the cache knows paths only
-            package.Add(movesPath, *controller, file.path);
+        const auto controller = moves ? ReadMoves(*moves) : figure.ModeController();
+        const std::string movesPath = path + "/moves";  // apart from the figure: the cache knows paths only
+        if (controller) {
             controller->name = movesPath;  // the template names it so
             figure.Root().Add<engine::Animator>()->SetController(controller);
         }
@@ -167,6 +167,7 @@ void PackFigures(const Sources& sources, const Sprites& sprites, Package& packag
             figure.Root().Add<FigureFacing>();
         engine::NodeTemplate node("", figure.Take());
         package.Add(path, node, file.path);
+        if (controller) package.Add(movesPath, *controller, file.path);
     }
 }
 

@@ -39,12 +39,11 @@ void PackFiles(const Sources& sources, const Cache& cache, Package& package) {
     std::vector<Job> pictures;
     std::vector<const SourceFile*> drawn;
     for (const SourceFile& file : sources.Files()) {
-        std::string below;
         if (file.name == "materials" && file.Extension() == "csv") PackMaterials(file, package);
-        if (file.IsKind("config", &below)) {
+        if (file.IsKind("config")) {
             if (file.Extension() == "json") CheckJson(file);
             engine::TextAsset text("", file.text);
-            package.Add("Config/" + (below.empty() ? "" : below + "/") + file.name, text, file.path);
+            package.Add(file.ConfigPath(), text, file.path);
         }
         if (!file.IsKind("package")) continue;
         if (file.Extension() != "svg") {

@@ -60,7 +60,7 @@ int main(int count, char** arguments) {
         return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\npacker --formats FILE\npacker --split PACKAGE FOLDER ADDRESS\n", stderr), 2;
     const Sources sources(arguments[1]);
     const Cache cache(arguments[2]);
-    Package package;
+    Package package{Rules(sources)};
 
     std::vector<SpriteSource> drawings = FindSprites(sources);
     AddMapSprites(sources, drawings);

@@ -16,6 +16,12 @@ bool SourceFile::IsKind(std::string_view kind, std::string* below) const {
     return true;
 }
 
+std::string SourceFile::ConfigPath() const {
+    std::string below;
+    IsKind("config", &below);
+    return "Config/" + (below.empty() ? "" : below + "/") + name;
+}
+
 Sources::Sources(const std::string& folder) {
     namespace fs = std::filesystem;
     m_folders.push_back(folder);

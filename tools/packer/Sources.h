@@ -16,6 +16,8 @@ struct SourceFile {
     // The folder below "…/<kind>/", or "" for the files directly in it. None: it is of another kind.
     // A kind is a folder inside a subsystem's: "sprites", "ui".
     bool IsKind(std::string_view kind, std::string* below = nullptr) const;
+    // Where a text of the kind "config" is found.
+    std::string ConfigPath() const;
     std::string Subsystem() const { return folder.substr(0, folder.find('/')); }
 };
 
