@@ -1,5 +1,7 @@
 #include "Node.h"
 
+#include "LostPaths.h"
+
 #include <algorithm>
 
 #include "Layout.h"
@@ -162,14 +164,18 @@ void Node::KeepAcrossScenes() {
 }
 
 Ref<Node> Node::Find(std::string_view path) const {
-    std::size_t end = path.find('/');
-    std::string_view first = path.substr(0, end);
-    for (const auto& child : m_children) {
-        if (child->m_name != first) continue;
-        if (end == path.npos) return child.get();
-        if (Ref<Node> found = child->Find(path.substr(end + 1))) return found;
-    }
-    return nullptr;
+    auto find = [](auto& self, const Node& node, std::string_view rest) -> Node* {
+        const std::size_t end = rest.find('/');
+        for (const auto& child : node.m_children) {
+            if (child->m_name != rest.substr(0, end)) continue;
+            Node* found = end == rest.npos ? child.get() : self(self, *child, rest.substr(end + 1));
+            if (found) return found;
+        }
+        return nullptr;
+    };
+    Node* found = find(find, *this, path);
+    if (!found && LostPaths::Heard) LostPaths::Heard(*this, path);
+    return found;
 }
 
 Ref<Node> Node::FindDeep(std::string_view name) const {

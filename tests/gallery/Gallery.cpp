@@ -13,6 +13,7 @@
 #include "engine/Cameras.h"
 #include "engine/Canvas.h"
 #include "engine/Files.h"
+#include "engine/LostPaths.h"
 #include "engine/Pattern.h"
 #include "engine/Picture.h"
 #include "engine/Screen.h"
@@ -51,6 +52,14 @@ void SavePicture(std::string_view name, const std::string& state, const std::str
 void OpenInAllStates(std::string_view name, const std::function<void(const std::string& state)>& look) {
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
     if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}, [] {}});
+    std::vector<std::string> missing;
+    engine::LostPaths::Heard = [&](const engine::Node& node, std::string_view path) {
+        // Shared pieces use these where a template has them.
+        constexpr std::string_view kOptional[] = {"Placeholder", "_ResourceInst", "UIModelRoot", "UIPetRoot", "Image", "body_o", "m_goRedNote", "m_tfEffect",
+            "SelectNode/SelectText", "SelectNode/SelectImage", "NoSelectNode/NoSelectText", "NoSelectNode/NoSelectImage", "animeNode/m_textName", "animeNode/m_goGot"};
+        if (std::ranges::find(kOptional, path) != std::end(kOptional)) return;
+        missing.push_back(node.Name() + " has no " + std::string(path));
+    };
     for (const auto& state : sample.states) {
         SCOPED_TRACE(state.name);
         state.before();
@@ -61,8 +70,15 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
         Report(sample.spared.cutTexts, gallery::FindCutTexts());
         Report(sample.spared.touchAreas, gallery::FindOverlappingTouchAreas());
         look(state.name);
+        Report(sample.spared.lostTouches, gallery::FindLostTouches());
+        Report(sample.spared.textsOnTexts, gallery::FindTextsOnTexts());
+        Report("", gallery::FindSilentButtons());
         UISys::Mgr().CloseWindow(window);
     }
+    engine::LostPaths::Heard = nullptr;
+    std::ranges::sort(missing);
+    missing.erase(std::ranges::unique(missing).begin(), missing.end());
+    Report(sample.spared.missingNodes, missing);
 }
 
 class Languages : public testing::TestWithParam<engine::Language> {};
