@@ -3,6 +3,8 @@
 #include <hb-ot.h>
 #include <hb.h>
 
+#include <algorithm>
+
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
@@ -121,6 +123,7 @@ const std::vector<Font::Glyph>& Font::Shape(std::u32string_view text, bool bold)
     }
     std::vector<Glyph>& glyphs = lines[std::u32string(text)];
     std::u32string shown(text);
+    std::ranges::replace(shown, U'\u00A0', U' ');  // keeps words on one line, and looks like any blank
     int face = -1;
     std::size_t from = 0;
     bool isUnknown = false;
@@ -129,7 +132,7 @@ const std::vector<Font::Glyph>& Font::Shape(std::u32string_view text, bool bold)
             if (isUnknown) shown[i] = kNothing;
             if (face >= 0) continue;  // stays with the run
         }
-        if (face >= 0 && text[i] == ' ') continue;
+        if (face >= 0 && shown[i] == ' ') continue;
         int next = FaceFor(shown[i], bold);
         isUnknown = next < 0;
         if (isUnknown) next = FaceFor(shown[i] = kUnknown, bold);

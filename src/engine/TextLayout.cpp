@@ -57,7 +57,7 @@ void Read(std::string_view text, const TextStyle& style, std::vector<Letter>& le
         }
         std::uint32_t byte = at();
         char32_t character = TakeCodePoint(rest);
-        if (character == '\t' || character == 0xA0) character = ' ';
+        if (character == '\t') character = ' ';
         if (character < ' ' && character != '\n') character = kMarkup;
         letters.push_back({character, byte, colors.empty() ? own : colors.back()});
     }

@@ -83,7 +83,7 @@ void RichTextRows::Read(Piece piece) {
     for (std::string_view rest = piece.text; !rest.empty();) {
         const std::size_t byte = piece.text.size() - rest.size();
         char32_t character = engine::TakeCodePoint(rest);
-        if (character == '\t' || character == 0xA0) character = ' ';
+        if (character == '\t') character = ' ';
         if (character >= ' ') {
             visible += character;
             indices.push_back(m_letters.size());

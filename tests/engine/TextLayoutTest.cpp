@@ -94,6 +94,7 @@ TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
         {"待ってください。", 7.2f, {"待ってくださ", "い。"}},
         {"「ショップ」へ", 4.2f, {"「ショッ", "プ」へ"}},
         {"and so on...", 5, {"and so ", "on..."}},
+        {"Light the circle\u00a0(0/1)", 9, {"Light the ", "circle\u00a0(0/1)"}},
         {"<color=#FF0000>one</color> two", 2.5f, {"<color=#FF0000>one</color> ", "two"}},
     };
     for (const Case& c : cases) {

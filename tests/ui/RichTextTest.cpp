@@ -88,6 +88,7 @@ TEST_F(RichTextTest, RowsKeepTheirWidth) {
     item->m_oneLineWidth = 150;
     EXPECT_EQ(Shown("I saw <color=#F2B84B>AmberFisher</color>, there"),
               "I saw/<color=#F2B84B>AmberFisher</color>|,/there");
+    EXPECT_EQ(Shown("Light the circle\u00a0(0/1)"), "Light the/circle\u00a0(0/1)");
     EXPECT_EQ(Shown("hello there you[happy]!"), "hello there/you|(picture)|!");
     EXPECT_EQ(Shown("wwwwwwwwwwwwww"), "wwwwwwww/wwwwww");
     EXPECT_EQ(Shown("狼人在磨坊里躲着呢。"), "狼人在磨坊里/躲着呢。");
