@@ -111,12 +111,15 @@ void InputField::Update() {
         for (place = 0; !before.empty(); ++place) TakeCodePoint(before);
     const TextLayout& layout = m_label->LastLayout();
     Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
-    Vec2 at{room.x, room.Middle().y};
+    // Where the first letter will stand.
+    const int anchor = static_cast<int>(m_label->Alignment());
+    const float half = m_label->FontSize() * 0.6f;
+    Vec2 at{room.x + room.width * static_cast<float>(anchor % 3) / 2, room.Top() - half - (room.height - 2 * half) * static_cast<float>(anchor / 3) / 2};
     if (const auto& characters = layout.Characters(); !characters.empty()) {
         std::size_t character = place < m_label->Text().size() ? layout.CharacterAt(place) : characters.size();
         at.x = character < characters.size() ? characters[character].x : characters.back().x + characters.back().width;
-        for (const TextLine& row : layout.Lines())
-            if (row.first <= character) at.y = row.baseline + m_label->FontSize() * 0.35f;
+        for (const TextLine& written : layout.Lines())
+            if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
     }
     line.SetLocalPosition(Vec3(at));
 }

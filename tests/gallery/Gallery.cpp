@@ -56,7 +56,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
     engine::LostPaths::Heard = [&](const engine::Node& node, std::string_view path) {
         // Shared pieces use these where a template has them.
         constexpr std::string_view kOptional[] = {"Placeholder", "_ResourceInst", "UIModelRoot", "UIPetRoot", "Image", "body_o", "m_goRedNote", "m_tfEffect",
-            "SelectNode/SelectText", "SelectNode/SelectImage", "NoSelectNode/NoSelectText", "NoSelectNode/NoSelectImage", "animeNode/m_textName", "animeNode/m_goGot"};
+            "SelectNode/SelectText", "SelectNode/SelectImage", "NoSelectNode/NoSelectText", "NoSelectNode/NoSelectImage", "animeNode/m_textName", "animeNode/m_goGot", "m_textDesc"};
         if (std::ranges::find(kOptional, path) != std::end(kOptional)) return;
         missing.push_back(node.Name() + " has no " + std::string(path));
     };

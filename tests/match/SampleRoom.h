@@ -15,7 +15,8 @@ inline net::CSRoleBaseShowData Card(std::uint32_t uin, std::string name, std::ui
             .Head = 1001,
             .HeadSex = sex,
             .DivisionID = 5,
-            .Star = 3};
+            .Star = 3,
+            .MicIcon = 4000};
 }
 
 // With so many players in it; the first is its host.
