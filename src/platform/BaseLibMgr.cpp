@@ -2,6 +2,7 @@
 
 #include "CrashReportImp.h"
 #include "DEventLogReport.h"
+#include "DirectCallerImp.h"
 #include "EditorNotRunResourcesImp.h"
 #include "FileUtilImp.h"
 #include "PlatformImp.h"
@@ -39,6 +40,7 @@ void BaseLibMgr::InitLib() {
     DPlatform::RegistImp(std::make_shared<PlatformImp>());
     // The node owns it, and lives as long as the program.
     DGameClientFactory::RegistImp({std::shared_ptr<void>(), &*GameClientFactoryImp::Instance()});
+    DDirectCaller::RegistImp(std::make_shared<DirectCallerImp>());
     DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
     DCrashReport::RegistImp(std::make_shared<CrashReportImp>());
     DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());

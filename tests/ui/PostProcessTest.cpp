@@ -8,7 +8,7 @@
 #include "ui/post/DPostEffectDriver.h"
 #include "ui/post/VyxBloomEffect.h"
 #include "ui/post/VyxDistortEffect.h"
-#include "ui/post/VyxPostProcessStack.h"
+#include "ui/post/VyxPostProcessStackDebug.h"
 
 using engine::Camera;
 using engine::Node;
@@ -163,6 +163,28 @@ TEST_F(PostProcess, BrightPlacesShineOverTheirSurroundings) {
     stack->AddCameraEffect(top, Bloom);
     EXPECT_EQ(camera->TargetTexture(), top->TargetTexture());
     EXPECT_GT(Red(24), 20);
+}
+
+TEST_F(PostProcess, CanBeLookedInto) {
+    MakeSquare();
+    const Ref<Camera> map = MakeCamera("map", 0), model = MakeCamera("model", 1);
+    for (const Ref<Camera>& camera : {map, model}) {
+        stack->AddCamera(camera);
+        stack->AddCameraEffect(camera, SceneBloom);
+    }
+    VyxPostProcessStackDebugUtil::StartDebug(stack.get());
+    const Ref<VyxPostProcessStackDebug> inside = VyxPostProcessStackDebug::Instance();
+    test::Frames(1);
+    ASSERT_EQ(inside->m_listCamera.size(), 2u);
+    EXPECT_EQ(inside->m_listCamera[0].m_effectList, std::vector{SceneBloom});
+    EXPECT_TRUE(inside->m_listCamera[0].m_runningList.empty()) << "the camera above runs it";
+    EXPECT_EQ(inside->m_listCamera[1].m_runningList, std::vector{SceneBloom});
+    EXPECT_GT(Red(24), 20);
+    inside->SetBloomDebugMode(BloomDebugMode::DebugModeRaw);
+    EXPECT_EQ(Red(24), 0);
+    stack = nullptr;
+    test::Frames(1);
+    EXPECT_FALSE(inside->m_enable);
 }
 
 TEST_F(PostProcess, BloomFollowsTheLuminanceTexture) {

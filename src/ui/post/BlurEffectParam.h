@@ -8,3 +8,8 @@ struct BlurEffectParam : PostEffectParam {
     std::int32_t downsample = 2;  // how often the picture is halved first
     std::int32_t iterations = 2;
 };
+
+// A set of them that a designer keeps by name.
+struct VyxBlurEffectParamScript {
+    BlurEffectParam m_param;
+};

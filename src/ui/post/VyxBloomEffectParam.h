@@ -10,3 +10,8 @@ struct VyxBloomEffectParam : PostEffectParam {
     Resolution resolution = Resolution::Low;
     std::int32_t blurIterations = 2;
 };
+
+// A set of them that a designer keeps by name.
+struct VyxBloomEffectParamScript {
+    VyxBloomEffectParam m_param;
+};

@@ -9,13 +9,12 @@
 #include "PostProcessCamera.h"
 #include "VyxBloomEffectParam.h"
 
-class VyxPostProcessStack {
+class VyxPostProcessStack : public engine::Ending {
 public:
     // `isSupportMRT`: the effects share a second texture, for luminance. Cameras draw colours only, so one of the
     // game's own effects has to fill it.
     explicit VyxPostProcessStack(bool isSupportMRT);
-    VyxPostProcessStack(const VyxPostProcessStack&) = delete;
-    ~VyxPostProcessStack() { Destroy(); }
+    ~VyxPostProcessStack() override { Destroy(); }
     void Destroy();
 
     void RegEffect(std::shared_ptr<IPostEffect> effect);
