@@ -121,6 +121,7 @@ struct HttpServer::Body {
         HttpAnswer reply{"", 500};
         engine::Guard("practice server: " + question.path, [&] { reply = answer(question); });
         if (const auto said = switches.instead.find(question.path); said != switches.instead.end()) reply = {said->second};
+        if (switches.rewrite) switches.rewrite(question.path, reply.body);
         std::string range;
         std::uint64_t from = Number(question.headers, "range", sizeof "bytes=" - 1);
         if (reply.status == 200 && question.headers.contains("range") && !switches.ignoreRanges) {

@@ -1,6 +1,7 @@
 #include "WorldDirMgr.h"
 
 #include <algorithm>
+#include <climits>
 #include <tuple>
 
 #include "DataCenterSys.h"
@@ -27,9 +28,12 @@ namespace {
 
 constexpr std::uint32_t kWait = 1000000;
 
+// Ids, ports and levels: none is below 0.
+std::int32_t Within(std::int64_t number) { return static_cast<std::int32_t>(std::clamp<std::int64_t>(number, 0, INT_MAX)); }
+
 // The service writes some numbers as texts.
 std::int32_t NumberOf(const Json& value) {
-    if (value.Is(Json::Kind::Integer)) return static_cast<std::int32_t>(value.AsInteger());
+    if (value.Is(Json::Kind::Integer)) return Within(value.AsInteger());
     return value.Is(Json::Kind::Text) ? engine::NumberOrZero<std::int32_t>(value.AsText()) : 0;
 }
 
@@ -46,14 +50,14 @@ std::int32_t StateOf(const std::string& text) {
 
 WorldInfoPtr ReadWorld(const Json& entry) {
     auto world = std::make_shared<WorldInfo>();
-    world->id = world->world_id = static_cast<std::int32_t>(entry.Integer("world_id"));
+    world->id = world->world_id = Within(entry.Integer("world_id"));
     world->name = entry.Text("world_name");
     world->host = entry.Text("conn_ip");
-    world->port = static_cast<std::int32_t>(entry.Integer("conn_port"));
+    world->port = Within(entry.Integer("conn_port"));
     world->state = StateOf(entry.Text("state"));
     if (const Json& battle = entry["debugbattle"]; battle.Is(Json::Kind::Object))
         world->debugBattleSvrAddr = std::make_shared<net::BattleSvrAddr>(net::BattleSvrAddr{
-            .SvrIP = battle.Text("conn_ip"), .SvrPort = static_cast<std::int32_t>(battle.Integer("conn_port"))});
+            .SvrIP = battle.Text("conn_ip"), .SvrPort = Within(battle.Integer("conn_port"))});
     return world;
 }
 
@@ -183,7 +187,7 @@ void WorldDirMgr::ReadGrayUpdate(const Json& answer) {
     const AssetUpdateType type = m_grayVerInfo.m_updateType;
     if (type == AssetUpdateType::UPDATE_PROGRAME || type == AssetUpdateType::UPDATE_ERROR) m_grayVerInfo.m_err = update.Text("err");
     if (type == AssetUpdateType::UPDATE_PROGRAME) {
-        m_grayVerInfo.m_progSize = static_cast<std::int32_t>(update.Integer("prog_size"));
+        m_grayVerInfo.m_progSize = Within(update.Integer("prog_size"));
         m_grayVerInfo.m_progUrl = update.Text("prog_url");
     }
     m_grayBanEnterOtherWorld = answer.Integer("ban_enter_other") == 1;

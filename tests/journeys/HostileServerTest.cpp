@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "engine/Button.h"
+#include "engine/Json.h"
 #include "engine/Layout.h"
 #include "engine/Pointer.h"
 #include "engine/Random.h"
@@ -17,6 +18,7 @@ extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
+using engine::Json;
 using ProtoBase::Field, ProtoBase::Kind, ProtoBase::Record;
 
 enum class Nonsense { Nothing, Least, Most, MinusOne, Chance };
@@ -139,6 +141,8 @@ struct HostileServer : test::InTheLobby {
                 Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
                 Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
                 Press("MainLoginUI/SwitchActFrame/m_btnLogin");
+            } else if (Meets("MainLoginUI/m_btnStart")) {
+                Press(i % 4 < 3 ? "MainLoginUI/m_btnStart" : "MainLoginUI/m_btnSwitchAccount");  // what does not help is not done for ever
             } else {
                 engine::Input::Instance().PressKey(engine::Key::Escape);
                 test::Frames(1);
@@ -147,6 +151,12 @@ struct HostileServer : test::InTheLobby {
             Wait(1);
         }
         EXPECT_TRUE(Meets(kPlay)) << Windows();
+    }
+    // With what the client kept on the phone. It knows the account, and logs in by itself.
+    void StartAgain() {
+        Known("ann", "Annabel", 500, 3);
+        Start();
+        FindBack();
     }
 };
 
@@ -162,10 +172,14 @@ struct Sending : HostileServer, testing::WithParamInterface<Nonsense> {
     }
 };
 
+// And the phone, with whatever the client kept of it.
 TEST_P(Sending, LeavesTheClientUsable) {
-    engine::SeedRandom(7);
-    Begin();
-    SendAll();
+    Earlier([&] {
+        engine::SeedRandom(7);
+        Begin();
+        SendAll();
+    });
+    StartAgain();
 }
 
 TEST_P(Sending, LeavesAMatchThatCanBeLeft) {
@@ -202,6 +216,78 @@ TEST_F(HostileServer, FillsNoMemory) {
         }
     }
 }
+
+// The member with this number, counted through all levels, gets another value; none takes it away.
+Json With(const Json& whole, int& number, const Json* value) {
+    Json changed = whole.Is(Json::Kind::Object) ? Json(Json::Members()) : Json(Json::Items());
+    if (whole.Is(Json::Kind::Array)) {
+        for (const Json& item : whole.AsArray()) changed.Add(With(item, number, value));
+    } else if (whole.Is(Json::Kind::Object)) {
+        for (const auto& [key, old] : whole.AsObject()) {
+            if (number-- != 0) changed.Set(key, With(old, number, value));
+            else if (value) changed.Set(key, *value);
+        }
+    } else {
+        return whole;
+    }
+    return changed;
+}
+
+struct HostileWeb : HostileServer, testing::WithParamInterface<const char*> {
+    static std::vector<std::optional<Json>> Values() {
+        return {std::nullopt, "x", std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max(), 1e300,
+                Json::Parse(std::string(60, '[') + std::string(60, ']')), std::string(100000, 'W') + "{0}<size=99999>"};
+    }
+    // What the service may say besides.
+    static Json Complete(const std::string& path, Json answer) {
+        if (path != "/servers") return answer;
+        for (const auto& [key, text] : std::map<std::string, std::string>{
+                 {"last_vist_worlds", "[1]"}, {"role_world_ids", R"([{"world_id":"1","level":"4","role_name":"Ann"}])"}, {"gray_world", "[2]"},
+                 {"gray_update", R"({"update":1,"version":"9","asseturl":"http://127.0.0.1:9/"})"}, {"ban_enter_other", "0"}})
+            if (!answer.Has(key)) answer.Set(key, *Json::Parse(text));
+        return answer;
+    }
+    void SpoilEachMember();
+};
+
+void HostileWeb::SpoilEachMember() {
+    bool isOver = false;
+    const std::vector<std::optional<Json>> values = Values();
+    for (int member = 0; !isOver; ++member)
+        for (std::size_t i = static_cast<std::size_t>(member % 2); i < values.size(); i += 2) {  // every other one: that is long enough
+            const std::optional<Json>& value = values[i];
+            server->webSwitches.rewrite = [&](const std::string& path, std::string& body) {
+                if (path != GetParam()) return;
+                int number = member;
+                const Json answer = With(Complete(path, Json::Parse(body).value()), number, value ? &*value : nullptr);
+                isOver = number >= 0;
+                body = answer.Write();
+            };
+            SCOPED_TRACE(std::to_string(member) + " " + (value ? value->Write().substr(0, 30) : "missing"));
+            if (const auto lobby = me->lobby.lock()) lobby->Send(net::CSActLogoutRes{.GameReason = 6});  // as the player wished
+            Wait(1);
+            Type("MainLoginUI/SwitchActFrame/m_inputUser", "ann");
+            Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");
+            Press("MainLoginUI/SwitchActFrame/m_btnLogin");
+            Wait(1);
+            if (test::Shown("MainLoginUI")) Touch();
+            Wait(0.5);
+            server->webSwitches.rewrite = nullptr;
+            FindBack();
+            if (isOver || HasFailure()) return;
+        }
+}
+
+// Each part of an answer in turn is missing, of another kind, huge or deep.
+TEST_P(HostileWeb, LeavesTheLoginUsable) {
+    Earlier([&] {
+        engine::SeedRandom(3);
+        Begin();
+        SpoilEachMember();
+    });
+    StartAgain();
+}
+INSTANTIATE_TEST_SUITE_P(HostileServer, HostileWeb, testing::Values("/version", "/auth", "/servers", "/notice"), [](const auto& info) { return std::string(info.param).substr(1); });
 
 std::string NameOf(const testing::TestParamInfo<Nonsense>& info) {
     return std::array{"Nothing", "Least", "Most", "MinusOne", "Chance"}[static_cast<std::size_t>(info.param)];
