@@ -1,6 +1,7 @@
 #include "AssetUpdater.h"
 
 #include "AssetVersionMgr.h"
+#include "DownloadTrouble.h"
 #include "StartupTextConfigMgr.h"
 #include "net/WebLoaderEx.h"
 #include "platform/DPlatform.h"
@@ -22,7 +23,8 @@ engine::Routine AssetUpdater::CheckUpdate(bool repairClient, engine::Ref<Startup
     }
     if (const std::string& error = loader.result->Error(); !error.empty()) {
         BLogger::Error("check version update error: {0}", error);
-        versions.SetError(texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, error));
+        const std::string trouble = DownloadTrouble::OfNetwork(*loader.result);
+        versions.SetError(trouble == error ? texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, error) : trouble);
         co_return;
     }
     if (startUI) startUI->ShowText(texts.GetText(ID_STARTUP_GAME_ETNERING));

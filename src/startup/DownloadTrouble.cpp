@@ -2,6 +2,7 @@
 
 #include "StartupScreen.h"
 #include "StartupTextConfigMgr.h"
+#include "core/BLogger.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Phone.h"
@@ -27,7 +28,11 @@ std::string DownloadTrouble::OfNetwork(const engine::HttpRequest& request) {
     if (request.IsDone() && request.Error().empty()) return "";
     const StartupTextConfigMgr& texts = StartupTextConfigMgr::Instance();
     if (engine::Phone::Instance().network == engine::NetworkKind::None) return texts.GetText(ID_STARTUP_NO_NETWORK);
-    return request.IsDone() ? request.Error() : texts.GetText(ID_STARTUP_SILENT);
+    if (!request.IsDone()) return texts.GetText(ID_STARTUP_SILENT);
+    constexpr int kRefused = 400;
+    if (request.Status() >= kRefused) return request.Error();
+    BLogger::Warning("transfer failed: {0}", request.Error());
+    return texts.GetText(request.Status() == 0 ? ID_STARTUP_NOT_REACHED : ID_STARTUP_BROKE_OFF);
 }
 
 bool DownloadTrouble::IsRoomFor(std::size_t size) { return engine::Phone::Instance().FreeStorage() >= Needed(size); }

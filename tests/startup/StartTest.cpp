@@ -247,7 +247,7 @@ TEST_F(StartTest, TheMissingPackIsFetchedAndUnpacked) {
     server->webSwitches.closeAfter = 10;
     Start();
     See("DownloadUI");
-    Read("Network error");
+    Read("Network error: The connection broke off");
     server->webSwitches.closeAfter = -1;
     Press("DownloadUI/Button");
     See("MainLoginUI");
