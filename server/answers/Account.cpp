@@ -54,7 +54,8 @@ const Lasting role("role",
 WebAnswer authentication("/auth", [](World& world, const HttpQuestion& question) {
     constexpr int kWrongPassword = 1;
     engine::Json answer;
-    Player* player = question.Param("uuid").empty() ? nullptr : world.SignIn(question.Param("uuid"), question.Param("passwd"));
+    const std::string account = question.Param("uuid"), password = question.Param("passwd");
+    Player* player = account.empty() || password.empty() ? nullptr : world.SignIn(account, password);
     answer.Set("ret", player ? 0 : kWrongPassword);
     answer.Set("info", player ? "" : "wrong password");
     if (player) {

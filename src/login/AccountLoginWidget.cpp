@@ -23,6 +23,12 @@ void AccountLoginWidget::OnCreate() {
     m_pwd->SetText(Saved().m_pwd);
 }
 
+// Ready for what is still to be typed.
+void AccountLoginWidget::OnVisible() {
+    if (m_user->Text().empty()) m_user->Activate();
+    else if (m_pwd->Text().empty()) m_pwd->Activate();
+}
+
 void AccountLoginWidget::OnClickLogin() {
     Saved().m_uuid = m_user->Text();
     Saved().m_pwd = m_pwd->Text();

@@ -7,6 +7,7 @@ protected:
     void ScriptGenerator() override;
     void RegisterEvent() override;
     void OnCreate() override;
+    void OnVisible() override;
 
 private:
     void OnClickLogin();

@@ -6,13 +6,14 @@
 
 #include "core/Singleton.h"
 #include "net/DHttpRequest.h"
+#include "platform/ServiceKeys.h"
 
 class EventLogReport : public BSingleton<EventLogReport> {
 public:
     using Pairs = std::vector<std::pair<std::string, std::string>>;
 
-    // Settings of the build. Nothing is reported while one is empty.
-    std::string m_reportUrl, m_appId;
+    // Settings of the deployment. Nothing is reported while one is empty.
+    std::string m_reportUrl = ServiceKeys::Instance().Get("ReportUrl"), m_appId = ServiceKeys::Instance().Get("ReportAppId");
 
     void ReportEvent(const std::string& eventName, const std::string& error = "", const Pairs& extraParam = {}) {
         ReportEvent(eventName, false, 0, error, extraParam);

@@ -16,12 +16,12 @@ void WebViewObject::Wake() {
     m_page = Node::Create("Page", &Owner());
     m_page->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
     auto paper = m_page->Add<engine::Image>();
-    paper->SetColor({0.95f, 0.945f, 0.91f, 1});
+    paper->SetColor({0.055f, 0.07f, 0.11f, 1});  // like the frames that windows keep for it
     paper->SetEnabled(false);  // until there is a page
     engine::Ref<Node> content = Node::Create("Text", m_page);
-    content->SetAnchors({{0, 1}, {1, 1}, {0.5f, 1}, {0, -20}, {-48, 0}});
+    content->SetAnchors({{0, 1}, {1, 1}, {0.5f, 1}, {}, {}});
     auto text = content->Add<engine::Label>();
-    text->SetColor({0.09f, 0.11f, 0.17f, 1});
+    text->SetPadding({24, 20, 24, 20});
     text->SetFontSize(24);
     text->SetMarkup(false);
     text->SetWrap(true);
