@@ -21,7 +21,7 @@ std::string SeatBadge(std::uint32_t uin) {
 
 std::string BadgeAndName(std::uint32_t uin) {
     const auto player = BattleContext::CurBattle()->GetRoomPlayerInfoByUin(uin);
-    return player ? engine::Format("{0} {1}", SeatBadge(uin), player->m_baseShowData.RoleName) : SeatBadge(uin);
+    return player ? engine::Format("{0}\u00A0{1}", SeatBadge(uin), player->m_baseShowData.RoleName) : SeatBadge(uin);
 }
 
 template <class... Args>

@@ -95,6 +95,7 @@ TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
         {"「ショップ」へ", 4.2f, {"「ショッ", "プ」へ"}},
         {"and so on...", 5, {"and so ", "on..."}},
         {"Light the circle\u00a0(0/1)", 9, {"Light the ", "circle\u00a0(0/1)"}},
+        {"หมู่บ้านเงียบ\u00A0(3)", 5.2f, {"หมู่บ้าน", "เงียบ\u00A0(3)"}},
         {"<color=#FF0000>one</color> two", 2.5f, {"<color=#FF0000>one</color> ", "two"}},
     };
     for (const Case& c : cases) {
