@@ -121,6 +121,7 @@ TEST_P(Languages, HaveRoom) {
         auto look = [name](const std::string& state) {
             for (const std::string& fault : gallery::FindSmallTexts())
                 if (fault.find("Wilhelmina") == fault.npos) ADD_FAILURE() << fault;  // a player's long name may shrink
+            Report("", gallery::FindTextsOnTexts());
             if (std::getenv("PICTURES")) SavePicture(name, state, NameOf(GetParam()));
         };
         if (pattern.Matches(name) && !Apart([&] { OpenInAllStates(name, look); })) failed.push_back(name);
