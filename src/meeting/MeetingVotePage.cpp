@@ -138,7 +138,7 @@ void MeetingVotePage::SetTImeText() {
         isLate = m_leftTIme <= m_voteCountDownLimit && meeting.CurMeetingStatu() == MeetingStatu::eVote;
     }
     m_leftTIme = std::max(m_leftTIme, 0);
-    m_textTime->SetText(engine::Format(isLate ? "<color=#D70000>{0} s</color>" : "{0} s", m_leftTIme));
+    m_textTime->SetText(engine::Format(isLate ? "<color=#D70000>{0} {1}</color>" : "{0} {1}", m_leftTIme, TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)));
 }
 
 void MeetingVotePage::TimerUpdate() {
