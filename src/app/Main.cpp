@@ -74,6 +74,7 @@ int main(int argc, char** argv) {
     engine::Screen::SetSize(phone.screenWidth, phone.screenHeight);
     if (!options.headless) {
         if (!Window::Instance().Open()) return 1;
+        Window::Instance().ShowFirstPicture();
         engine::AudioDevice::Open();
     }
     std::vector<char*> again = WithoutLanguage(argv);

@@ -8,7 +8,9 @@
 #include "engine/GraphicsContext.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/Paths.h"
 #include "engine/Phone.h"
+#include "engine/Picture.h"
 #include "engine/Pointer.h"
 #include "engine/Screen.h"
 
@@ -86,6 +88,17 @@ bool Window::Open() {
     engine::Cameras::Instance().DrawEveryFrame();
     Input::Instance().SetPump({this, &Window::Pump});
     return true;
+}
+
+void Window::ShowFirstPicture() {
+    const std::optional<std::string> bytes = engine::ReadPackaged("start.jpg");
+    const std::optional<engine::Pixels> picture = bytes ? engine::DecodePicture(*bytes, nullptr, engine::BackgroundEighths()) : std::nullopt;
+    if (!picture) return;
+    // The background is larger than the canvas, so that it fills every shape of screen.
+    constexpr Vec2 kBackground{1422, 854}, kCanvas{1138, 640};
+    const Vec2 screen = engine::Screen::Size();
+    const float unit = std::min(screen.x / kCanvas.x, screen.y / kCanvas.y);
+    engine::GraphicsContext::Instance().ShowMiddle(*picture, {std::min(screen.x / unit / kBackground.x, 1.0f), std::min(screen.y / unit / kBackground.y, 1.0f)});
 }
 
 Vec2 Window::OnScreen(int x, int y) const {

@@ -12,6 +12,8 @@ public:
 
     // False, with a line in the log, when this machine shows no windows.
     bool Open();
+    // Something to see while the program loads: the background of its first scene.
+    void ShowFirstPicture();
 
 private:
     Window() = default;

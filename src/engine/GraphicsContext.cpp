@@ -55,6 +55,25 @@ void GraphicsContext::Show(std::uint32_t frameBuffer, int width, int height) {
     SDL_GL_SwapWindow(m_window);
 }
 
+void GraphicsContext::ShowMiddle(const Pixels& picture, Vec2 part) {
+    if (!Start()) return;
+    GLuint texture = 0, frameBuffer = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.bytes.data());
+    glGenFramebuffers(1, &frameBuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffer);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(m_window, &width, &height);
+    const int left = ToInteger<int>(static_cast<float>(picture.width) * (1 - part.x) / 2),
+              top = ToInteger<int>(static_cast<float>(picture.height) * (1 - part.y) / 2);
+    glBlitFramebuffer(left, picture.height - top, picture.width - left, top, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    SDL_GL_SwapWindow(m_window);
+    glDeleteFramebuffers(1, &frameBuffer);
+    glDeleteTextures(1, &texture);
+}
+
 Fit FitInto(int windowWidth, int windowHeight, int width, int height) {
     double scale = std::min(windowWidth / static_cast<double>(width), windowHeight / static_cast<double>(height));
     Fit fit{0, 0, static_cast<int>(width * scale + 0.5), static_cast<int>(height * scale + 0.5)};

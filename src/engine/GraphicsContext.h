@@ -2,6 +2,8 @@
 #pragma once
 #include <cstdint>
 
+#include "Texture.h"
+
 struct SDL_Window;
 
 namespace engine {
@@ -20,6 +22,8 @@ public:
 
     // Puts a picture of this size, which hangs on the frame buffer, into the window: as large as fits, with bars.
     void Show(std::uint32_t frameBuffer, int width, int height);
+    // Fills the window with the middle of a picture, before the painter is ready. `part`: how much of it, up to 1.
+    void ShowMiddle(const Pixels& picture, Vec2 part);
 
 private:
     SDL_Window* m_window = nullptr;

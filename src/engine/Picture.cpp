@@ -3,12 +3,14 @@
 #include <jpeglib.h>
 #include <png.h>
 
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 
 #include "Log.h"
+#include "Screen.h"
 
 namespace engine {
 namespace {
@@ -134,13 +136,15 @@ std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error, 
     return DecodeJpeg(bytes, pixels, error, eighths) ? std::optional(std::move(pixels)) : std::nullopt;
 }
 
-std::shared_ptr<Texture> PictureTexture(std::string bytes) {
+int BackgroundEighths() { return std::clamp((Screen::Height() * 8 + 959) / 960, 1, 8); }
+
+std::shared_ptr<Texture> PictureTexture(std::string bytes, bool background) {
     std::optional<PictureSize> size = ReadPictureSize(bytes);
     if (!size || !Fits(*size) || bytes.size() > kLargestPicture) return nullptr;
     const bool opaque = IsJpeg(bytes);
-    auto texture = std::make_shared<Texture>(size->width, size->height, [size = *size, bytes = std::move(bytes), told = false]() mutable {
+    auto texture = std::make_shared<Texture>(size->width, size->height, [size = *size, background, bytes = std::move(bytes), told = false]() mutable {
         std::string error;
-        if (std::optional<Pixels> pixels = DecodePicture(bytes, &error)) return *std::move(pixels);
+        if (std::optional<Pixels> pixels = DecodePicture(bytes, &error, background ? BackgroundEighths() : 8)) return *std::move(pixels);
         if (!std::exchange(told, true)) LogWarning("damaged picture: " + error);
         return PlainPicture(size);
     });

@@ -22,7 +22,9 @@ bool IsJpeg(std::string_view bytes);
 // What stands in the place of a picture that cannot be decoded.
 Pixels PlainPicture(PictureSize size);
 // A texture that is decoded when it comes into sight. None when the head is no picture's.
-std::shared_ptr<Texture> PictureTexture(std::string bytes);
+std::shared_ptr<Texture> PictureTexture(std::string bytes, bool background = false);
+// Backgrounds are drawn for a screen of 960 rows. A smaller one needs fewer of their pixels.
+int BackgroundEighths();
 
 std::string EncodePng(const Pixels& pixels, bool alpha = false);  // 24 bits a pixel, or 32 with alpha
 std::string EncodeJpeg(const Pixels& pixels, int quality = 85);

@@ -1,17 +1,11 @@
 #include "SpriteSet.h"
 
-#include <algorithm>
-
 #include "Log.h"
 #include "Picture.h"
-#include "Screen.h"
 
 namespace engine {
 namespace {
 const RegisterAsset<SpriteSet> registered;
-
-// Backgrounds are drawn for a screen of 960 rows. A smaller one needs fewer of their pixels.
-int Eighths() { return std::clamp((Screen::Height() * 8 + 959) / 960, 1, 8); }
 }
 
 bool SpriteSet::Loaded() {
@@ -19,7 +13,7 @@ bool SpriteSet::Loaded() {
     for (const Picture& picture : m_pictures) {
         if (picture.width <= 0 || picture.height <= 0 || picture.width > kLongestPictureSide || picture.height > kLongestPictureSide) return false;
         auto decode = [set = name, picture, told = false]() mutable {
-            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes, nullptr, Eighths());
+            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes, nullptr, BackgroundEighths());
             if (pixels && pixels->width <= picture.width && pixels->height <= picture.height) return std::move(*pixels);
             if (!std::exchange(told, true)) LogError("damaged picture in sprite set " + set);
             return PlainPicture({picture.width, picture.height});

@@ -8,7 +8,8 @@ bool ReleaseSpriteLoader::LoadTextureFromStream(engine::Ref<engine::Image> img, 
     engine::SpriteRef& sprite = m_textureDic2[texName];
     if (!sprite) {
         std::optional<std::string> bytes = DResources::LoadStreamAsset(texName + ".png");
-        std::shared_ptr<engine::Texture> texture = bytes ? engine::PictureTexture(std::move(*bytes)) : nullptr;
+        if (!bytes) bytes = DResources::LoadStreamAsset(texName + ".jpg");
+        std::shared_ptr<engine::Texture> texture = bytes ? engine::PictureTexture(std::move(*bytes), true) : nullptr;
         if (!texture) {
             m_textureDic2.erase(texName);
             m_streamFaildList.insert(texName);

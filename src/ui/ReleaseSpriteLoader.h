@@ -1,4 +1,4 @@
-// The few pictures that must be there before any bundle is: PNG files beside them in the package.
+// The few pictures that must be there before any bundle is: files beside them in the package, backgrounds as JPEG.
 #pragma once
 #include <map>
 #include <set>

@@ -54,14 +54,20 @@ void PackFiles(const Sources& sources, const Cache& cache, Package& package) {
         try {
             engine::Rect box = Drawing::Read(file.text).box;
             Shot shot{file.text, box, box, std::min(ReleaseSpriteLoader::kPixelsPerUnit, kLargestPicture / std::max(box.width, box.height)), ""};
-            pictures.push_back({shot.Key() + ".png", file.path, [shot] { return engine::EncodePng(shot.Take(), true); }});
+            pictures.push_back({shot.Key() + ".file", file.path, [shot] {
+                engine::Pixels picture = shot.Take();
+                return EncodePicture(picture, {shot.part.width, shot.part.height});
+            }});
             drawn.push_back(&file);
         } catch (const std::exception& error) {
             Complain(file.path, error.what());
         }
     }
     if (!cache.Fill(pictures)) return;
-    for (std::size_t i = 0; i < drawn.size(); ++i) package.AddFile(drawn[i]->name + ".png", cache.Read(pictures[i].key));
+    for (std::size_t i = 0; i < drawn.size(); ++i) {
+        const std::string picture = cache.Read(pictures[i].key);
+        package.AddFile(drawn[i]->name + (engine::IsJpeg(picture) ? ".jpg" : ".png"), picture);
+    }
 }
 
 void PackSoundClips(Sounds& sounds, Package& package) {

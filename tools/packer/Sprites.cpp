@@ -18,6 +18,7 @@ using engine::Vec2;
 constexpr float kScale = 2;       // pixels for each canvas unit: sharp on a screen of 2276 x 1280
 constexpr float kLargeScale = 1.5f;  // of pictures as large as half a screen, whose pixels nobody looks for
 constexpr float kPartScale = 1.25f;  // of figures: 128 units are one of a map, which is 64 of the canvas
+constexpr int kQuality = 90;      // of JPEG
 constexpr float kLargest = 2048;  // the largest side that every graphics card can draw
 
 // What is left of a picture when its empty rim is cut off.
@@ -67,6 +68,14 @@ bool MakeOpaque(Pixels& picture) {
     return true;
 }
 
+}  // namespace
+
+std::string EncodePicture(Pixels& picture, Vec2 size) {
+    return IsLarge(size) && MakeOpaque(picture) ? engine::EncodeJpeg(picture, kQuality) : engine::EncodePng(picture, true);
+}
+
+namespace {
+
 // As it lies in the cache: the part, then the picture's file.
 std::string Draw(const SpriteSource& source) {
     Pixels picture = source.shot.Take();
@@ -76,7 +85,7 @@ std::string Draw(const SpriteSource& source) {
     if (source.cut) picture = Cut(picture, part = WithRim(part, picture));
     else part = {0, 0, picture.width, picture.height};
     std::string head(reinterpret_cast<const char*>(&part), sizeof part);
-    return head + (source.opaque || (IsLarge(source.size) && !source.cut && MakeOpaque(picture)) ? engine::EncodeJpeg(picture, 90) : engine::EncodePng(picture, true));
+    return head + (source.opaque ? engine::EncodeJpeg(picture, kQuality) : source.cut ? engine::EncodePng(picture, true) : EncodePicture(picture, source.size));
 }
 
 std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : IsLarge(source.size) ? ".large" : ".sprite"); }

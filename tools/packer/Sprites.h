@@ -27,6 +27,9 @@ struct Sprites {
     std::map<std::string, std::string, std::less<>> setOf;  // by sprite
 };
 
+// As PNG, or as JPEG when it is as large as half a screen, in canvas units, and nothing shows through it.
+std::string EncodePicture(engine::Pixels& picture, engine::Vec2 size);
+
 // The sprites of all subsystems and figures.
 std::vector<SpriteSource> FindSprites(const Sources& sources);
 Sprites PackSprites(const std::vector<SpriteSource>& sources, const Cache& cache);
