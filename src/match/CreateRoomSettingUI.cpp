@@ -89,6 +89,12 @@ void CreateRoomSettingUI::OpenList(RoomSettingParamType type, engine::Vec3 place
     }
 }
 
+bool CreateRoomSettingUI::OnBackKey() {
+    const bool isOpen = m_tfSelectContent->Active();
+    CloseList();
+    return isOpen;
+}
+
 void CreateRoomSettingUI::OnClickValue(CreateRoomSettingSelectTab& tab) {
     const auto type = tab.EventParam1<RoomSettingParamType>();
     const auto value = m_paramDic[type] = tab.EventParam2<std::uint32_t>();

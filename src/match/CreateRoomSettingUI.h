@@ -12,6 +12,7 @@ class CreateRoomSettingUI : public UIWindowTpl<CreateRoomSettingUI> {
 protected:
     void ScriptGenerator() override;
     void OnCreate() override { SetData(); }
+    bool OnBackKey() override;  // closes the list first
 
 private:
     void SetData();

@@ -72,15 +72,14 @@ void CustomRoomPlayerItem::ShowState() {
 }
 
 void CustomRoomPlayerItem::ShowModel() {
-    constexpr float kAngles[] = {-20, -8, 0, 8, 20}, kToTheViewer = 180, kPetAside = -44;
-    const float height = m_index < 5 ? 100 : 70;
+    constexpr float kAngles[] = {-20, -8, 0, 8, 20}, kToTheViewer = 180, kPetAside = -44, kHeight = 90;
     const net::CSRoleBaseShowData& player = m_entry->PlayerBaseData;
     m_actorWidget->UpdatePlayerModel(
         player.FashionID ? player.FashionID : HeroConfigMgr::Instance().GetDefaultHeroID(player.Sex), player.Sex, m_index + 1);
     m_actorWidget->UpdatePetModel(player.PetID, 0);
     m_actorWidget->ChangeLocalEulerAngles(0, kToTheViewer + kAngles[m_index % 5], 0);
-    m_actorWidget->ChangeLocalPos(0, height, 0);
-    m_actorWidget->ChangeLocalPetPos(kPetAside, height, 0);
+    m_actorWidget->ChangeLocalPos(0, kHeight, 0);
+    m_actorWidget->ChangeLocalPetPos(kPetAside, kHeight, 0);
 }
 
 void CustomRoomPlayerItem::InitVoiceNode() {
