@@ -11,7 +11,7 @@ static const gallery::Sample<CreateRoomSettingUI> settings({
      [](CreateRoomSettingUI& window) {
          test::Frames(1);  // everything is in its place
          window.FindChild("m_tfParamSetting")
-             ->Children()[3]
+             ->Children()[4]
              ->Find("m_btnSelect")
              ->Get<engine::Button>()
              ->OnClick()
