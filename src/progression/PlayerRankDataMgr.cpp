@@ -2,6 +2,7 @@
 
 #include "RankConfigMgr.h"
 #include "core/GameEvent.h"
+#include "core/MakeRoom.h"
 #include "events/IPlayerRankUI.h"
 #include "protocol/Ranking.h"
 
@@ -10,16 +11,11 @@ void PlayerRankDataMgr::ClearALLRank() {
     m_selfInfoDic.clear();
 }
 
-// Who looks at a ranking asks for it anew, so older ones may go.
-template <class Rankings, class Key>
-static void MakeRoom(Rankings& rankings, const Key& key) {
-    constexpr std::size_t kMost = 16;
-    if (rankings.size() >= kMost && !rankings.contains(key)) rankings.clear();
-}
+static constexpr std::size_t kMostRankings = 16;
 
 void PlayerRankDataMgr::UpdateRankInfo(std::shared_ptr<const net::CSGetPlayerRankRes> res) {
     const Key key(res->RankTypeID, res->RankSubType);
-    MakeRoom(m_playerRankDic, key);
+    MakeRoom(m_playerRankDic, key, kMostRankings);
     RankList& list = m_playerRankDic[key];
     list.clear();
     for (std::size_t i = 0; i < res->RankCnt; ++i) list.emplace_back(res, &res->RankList[i]);
@@ -28,7 +24,7 @@ void PlayerRankDataMgr::UpdateRankInfo(std::shared_ptr<const net::CSGetPlayerRan
 
 void PlayerRankDataMgr::UpdateSelfInfo(std::shared_ptr<const net::CSGetPlayerSelfRankRes> res) {
     const Key key(res->RankTypeID, res->RankSubType);
-    MakeRoom(m_selfInfoDic, key);
+    MakeRoom(m_selfInfoDic, key, kMostRankings);
     m_selfInfoDic[key] = {res, &res->SelfData};
     GameEvent::Get<IPlayerRankUI>()->OnPlayerRankChanged(key.first, key.second);
 }

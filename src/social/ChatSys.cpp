@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "core/GameEvent.h"
+#include "core/MakeRoom.h"
 #include "core/TextDefine.h"
 #include "core/VyxUtil.h"
 #include "events/IChatUI.h"
@@ -24,6 +25,8 @@ namespace {
 
 // Of a list, and what is removed when it is full.
 constexpr std::size_t kLimit = 60;
+constexpr std::size_t kLongTalk = 500;  // a conversation, and what is unread
+constexpr std::size_t kStrangers = 50;  // whose conversations are kept
 
 const ChatSys::Messages kNone;
 
@@ -90,8 +93,10 @@ void ChatSys::HandleChatNotifySpeak(CSMsgResult result, Msg<net::CSChatNotifySpe
     bool isNew = false;
     for (const net::CSChatItemData& item : msg->UsedChatItemData()) {
         if ((item.Text.empty() && item.VoiceUrl.empty()) || FriendMgr::Instance().IsInBlackList(item.RoleBaseData.Uin)) continue;
+        if (item.ChatType < net::CS_CHAT_SYSTEM || item.ChatType >= net::CS_CHAT_TYPE_MAX) continue;
         const ChatData message = ChatData::Of(item, GetChatId(item.Time));
         const bool isPrivate = message.chatType == net::CS_CHAT_PRIATE;
+        if (isPrivate) MakeRoomFor(message.roleID);
         AddUnRead(isPrivate ? message.roleID : 0, message);
         AddChatData(message);
         if (isPrivate) m_privateChatNameDic.emplace(message.roleID, item.RoleBaseData.RoleName);
@@ -111,7 +116,11 @@ void ChatSys::AddChatData(const ChatData& message) {
     const auto dropOldest = [](Messages& list) { list.erase(list.begin()); };
     if (m_realtimeChatList.size() > kLimit) dropOldest(m_realtimeChatList);
     m_realtimeChatList.push_back(message);
-    if (message.chatType == net::CS_CHAT_PRIATE) return m_privateChatDic[message.roleID].push_back(message);
+    if (message.chatType == net::CS_CHAT_PRIATE) {
+        Messages& conversation = m_privateChatDic[message.roleID];
+        conversation.push_back(message);
+        return KeepLatest(conversation, kLongTalk);
+    }
 
     Messages& channel = m_chatDataDic[message.chatType];
     if (channel.size() > kLimit) {
@@ -120,6 +129,23 @@ void ChatSys::AddChatData(const ChatData& message) {
     }
     channel.push_back(message);
     m_chatIdSet.insert(message.chatId);
+}
+
+// Anybody can write to the player: of those who are no friends the one silent for longest goes.
+void ChatSys::MakeRoomFor(std::uint64_t roleID) {
+    if (m_privateChatDic.contains(roleID)) return;
+    std::size_t strangers = 0;
+    auto oldest = m_privateChatDic.end();
+    const auto lastTime = [](const Messages& conversation) { return conversation.empty() ? 0 : conversation.back().time; };
+    for (auto talk = m_privateChatDic.begin(); talk != m_privateChatDic.end(); ++talk) {
+        if (talk->first == curChatRoleId || FriendMgr::Instance().IsFriend(talk->first)) continue;
+        ++strangers;
+        if (oldest == m_privateChatDic.end() || lastTime(talk->second) < lastTime(oldest->second)) oldest = talk;
+    }
+    if (strangers < kStrangers) return;
+    m_unReadChatDic.erase(oldest->first);
+    m_privateChatNameDic.erase(oldest->first);
+    m_privateChatDic.erase(oldest);
 }
 
 const ChatSys::Messages& ChatSys::GetChatData(std::int32_t type) const { return In(m_chatDataDic, type); }
@@ -134,6 +160,7 @@ void ChatSys::OnRoomDataChange() {
 
 void ChatSys::ClearRoomMsg() {
     const auto isOfRoom = [](const ChatData& message) { return message.chatType == net::CS_CHAT_MATCH_ROOM; };
+    for (const ChatData& message : GetChatData(net::CS_CHAT_MATCH_ROOM)) m_chatIdSet.erase(message.chatId);
     m_chatDataDic.erase(net::CS_CHAT_MATCH_ROOM);
     std::erase_if(m_realtimeChatList, isOfRoom);
     if (const auto unread = m_unReadChatDic.find(0); unread != m_unReadChatDic.end()) std::erase_if(unread->second, isOfRoom);
@@ -144,7 +171,9 @@ void ChatSys::ClearRoomMsg() {
 void ChatSys::AddUnRead(std::uint64_t roleID, const ChatData& message) {
     if (message.chatType == net::CS_CHAT_PRIATE && message.isPrivateRead) return;
     if (message.isSelfSend) return GameEvent::Get<IChatUI>()->SendChatInfo();
-    m_unReadChatDic[roleID].push_back(message);
+    Messages& unread = m_unReadChatDic[roleID];
+    unread.push_back(message);
+    KeepLatest(unread, kLongTalk);
 }
 
 void ChatSys::RemoveUnRead(std::uint64_t roleID, std::uint32_t chatID) {
@@ -194,6 +223,7 @@ ChatData ChatSys::GetChannalListDataByName(const std::string& name) const {
 void ChatSys::CreatePrivateChatChannal(const ChatBaseData& partner) {
     if (FriendMgr::Instance().IsInBlackList(partner.roleId)) return UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_ISBLACK_NOW);
     if (!m_privateChatDic.contains(partner.roleId)) {
+        MakeRoomFor(partner.roleId);
         // Without text: no list shows it.
         m_privateChatDic[partner.roleId] = {{.chatType = net::CS_CHAT_PRIATE, .senderData = partner, .roleID = partner.roleId}};
     }

@@ -76,6 +76,7 @@ private:
     std::uint32_t GetChatId(std::uint32_t time) const;
     void AddUnRead(std::uint64_t roleID, const ChatData& message);
     void AddChatData(const ChatData& message);
+    void MakeRoomFor(std::uint64_t roleID);
 
     std::map<std::int32_t, Messages> m_chatDataDic;
     Messages m_realtimeChatList;

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "core/GameEvent.h"
+#include "core/MakeRoom.h"
 #include "events/IActorLogicEvent.h"
 #include "events/IBattleUI.h"
 #include "events/IFriendUI.h"
@@ -16,6 +17,8 @@ namespace {
 
 using ContactList = FriendMgr::ContactList;
 
+constexpr std::size_t kMostContacts = 500;  // in a list, and of whom something is known
+
 std::shared_ptr<ContactsData> Find(const ContactList& list, std::uint64_t roleId) {
     const auto found = std::ranges::find(list, roleId, [](const auto& contact) { return contact->roleId; });
     return found == list.end() ? nullptr : *found;
@@ -27,11 +30,13 @@ bool Remove(ContactList& list, std::uint64_t roleId) {
 void Put(ContactList& list, std::shared_ptr<ContactsData> contact) {
     const auto found = std::ranges::find(list, contact->roleId, [](const auto& known) { return known->roleId; });
     found == list.end() ? list.push_back(std::move(contact)) : void(*found = std::move(contact));
+    KeepLatest(list, kMostContacts);
 }
 // Always at the end.
 void PutLast(ContactList& list, std::shared_ptr<ContactsData> contact) {
     Remove(list, contact->roleId);
     list.push_back(std::move(contact));
+    KeepLatest(list, kMostContacts);
 }
 
 template <class T>
@@ -185,8 +190,10 @@ void FriendMgr::UpdateFriendCoinList(const net::CSFriendMoneyListRes& msg) {
 
 void FriendMgr::UpdateFriendCoinRecordData(const net::CSFriendSendMoneyRecordRes& msg) {
     if (msg.PlayerCnt == 0) m_friendCoinRecordList.clear();
-    for (const net::CSFriendSendMoneyRecord& record : msg.UsedRecordList())
+    for (const net::CSFriendSendMoneyRecord& record : msg.UsedRecordList()) {
+        MakeRoom(m_friendCoinRecordList, record.Uin, kMostContacts);
         m_friendCoinRecordList[record.Uin] = record.Count;
+    }
     GameEvent::Get<IFriendUI>()->UpdateFriendData();
 }
 
@@ -220,10 +227,12 @@ void FriendMgr::UpdateFriendAlias(std::uint64_t roleId, const std::string& alias
 }
 
 void FriendMgr::UpdateFriendLikeRecordData(std::shared_ptr<const net::CSNotifyLikeData> data) {
+    MakeRoom(m_friendLikeRecordList, data->TargetUin, kMostContacts);
     m_friendLikeRecordList[data->TargetUin] = data;
     GameEvent::Get<IActorLogicEvent>()->OnMainPlayerLikeNumChange();
 }
 void FriendMgr::UpdateGiftData(std::shared_ptr<const net::CSNotifyGiftData> data) {
+    MakeRoom(m_notifyGiftData, data->TargetUin, kMostContacts);
     m_notifyGiftData[data->TargetUin] = data;
     GameEvent::Get<IActorLogicEvent>()->OnMainPlayerCharmValChange();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/MakeRoom.h"
 #include "core/TextDefine.h"
 #include "events/ICommUI.h"
 #include "events/IMailUI.h"
@@ -19,7 +20,12 @@ bool HasFailed(CSMsgResult result, const std::shared_ptr<const T>& msg, std::int
     return true;
 }
 
-void Sort(MailDataMgr::MailList& mails) { std::ranges::stable_sort(mails, std::greater(), &net::CSMailListData::SendTime); }
+constexpr std::size_t kMostMails = 500;
+
+void Sort(MailDataMgr::MailList& mails) {
+    std::ranges::stable_sort(mails, std::greater(), &net::CSMailListData::SendTime);
+    if (mails.size() > kMostMails) mails.resize(kMostMails);
+}
 
 // Aliases the message, which it keeps alive.
 std::shared_ptr<const net::CSBootyAwardList> AwardsOf(const std::shared_ptr<const net::CSMailGetAttachRes>& msg) { return {msg, &msg->MailData.AttachData}; }
@@ -90,6 +96,7 @@ void MailDataMgr::OnQueryMailList(CSMsgResult result, std::shared_ptr<const net:
 // ---- one mail
 
 void MailDataMgr::Keep(const net::CSMailData& mail) {
+    MakeRoom(m_mailData, mail.MailID, kMostMails);
     m_mailData[mail.MailID] = std::make_shared<net::CSMailData>(mail);
     for (const MailList* mails : {&m_mailListData, &m_mailListData_gift})
         for (const auto& header : *mails) {
