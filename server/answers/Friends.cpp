@@ -25,7 +25,7 @@ constexpr std::uint32_t kCoins = 10;  // in a gift
 struct Friends {
     std::map<std::uint32_t, std::string> aliases;        // of all friends
     std::map<std::uint32_t, std::uint16_t> applications;  // and their FriendApplyType
-    std::set<std::uint32_t> blocked;
+    std::set<std::uint32_t> blocked, made;  // who was ever a friend counts once for the medal
     std::map<std::uint32_t, std::uint16_t> waitingCoins, sentCoins;  // gifts, by player
     std::uint16_t collected = 0;
     std::uint32_t day = 0;        // of the coins sent and collected
@@ -85,6 +85,7 @@ const Lasting dealings("dealings",
     [](Player& player) {
         const Friends& friends = FriendsOf(player);
         engine::Json saved;
+        saved.Set("made", SaveList(friends.made));
         saved.Set("day", friends.day);
         saved.Set("sent", Written(friends.sentCoins));
         saved.Set("collected", friends.collected);
@@ -95,6 +96,7 @@ const Lasting dealings("dealings",
     },
     [](Player& player, const engine::Json& saved) {
         Friends& friends = player.Of<Friends>();
+        LoadList(saved["made"], friends.made);
         friends.day = static_cast<std::uint32_t>(saved.Integer("day"));
         friends.sentCoins = ReadCounts(saved["sent"]);
         friends.collected = static_cast<std::uint16_t>(saved.Integer("collected"));
@@ -260,7 +262,7 @@ Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearc
 
 void Befriend(Player& player, std::uint32_t uin) {
     const bool hadAsked = FriendsOf(player).applications.erase(uin) > 0;
-    if (FriendsOf(player).aliases.try_emplace(uin).second) CountDeeds(player, {{Medal::Friend, 1}});
+    if (FriendsOf(player).aliases.try_emplace(uin).second && FriendsOf(player).made.insert(uin).second) CountDeeds(player, {{Medal::Friend, 1}});
     player.Send(FriendData(player));
     if (hadAsked) player.Send(Applications(player));
 }

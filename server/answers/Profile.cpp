@@ -9,8 +9,10 @@
 #include "engine/Paths.h"
 #include "progression/HeadConfigMgr.h"
 #include "protocol/Bag.h"
+#include "protocol/Chat.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
+#include "resources/ItemConfigMgr.h"
 #include "resources/Items.h"
 #include "resources/ParamConfigMgr.h"
 #include "server/AccountFile.h"
@@ -18,6 +20,7 @@
 #include "server/Belongings.h"
 #include "server/Esteem.h"
 #include "server/PublicCard.h"
+#include "server/Tally.h"
 #include "server/Villagers.h"
 #include "server/WebAnswer.h"
 #include "server/Words.h"
@@ -188,6 +191,7 @@ Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDec
     if (!decoration || !OwnsDecoration(player, request.DecorationID)) return Refuse(reply.Result, Refusal::NotOwned);
     if (decoration->DecorationType != static_cast<std::int32_t>(request.DecorationType)) return Refuse(reply.Result, Refusal::NotNow);
     WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
+    LookAtDecoration(player, request.DecorationID);
     TellRole(player);
     TellDecorations(player);
     TellParty(player);
@@ -196,7 +200,8 @@ Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDec
 // ---- what others think of a player, villagers included
 
 struct Esteem {
-    std::uint32_t likes = 0, charm = 0, charmToday = 0, lastGift = 0;  // the time of the last gift
+    std::uint32_t likes = 0, charm = 0;
+    Tally charmByDay;
     std::deque<CSLikeRecordEntry> likedBy;
     std::deque<CSReceiveGiftRecordEntry> gifts;
     std::vector<CSRoleGiftEntry> giftCounts;
@@ -218,8 +223,7 @@ const Lasting savedEsteem(
             entry.Set("uin", uin);
             entry.Set("likes", esteem.likes);
             entry.Set("charm", esteem.charm);
-            entry.Set("charmToday", esteem.charmToday);
-            entry.Set("lastGift", esteem.lastGift);
+            entry.Set("charmByDay", esteem.charmByDay.Save());
             entry.Set("likedBy", SaveList(esteem.likedBy));
             entry.Set("gifts", SaveList(esteem.gifts));
             entry.Set("giftCounts", SaveList(esteem.giftCounts));
@@ -231,16 +235,19 @@ const Lasting savedEsteem(
         for (const engine::Json& entry : saved.AsArray()) {
             const auto number = [&](const char* name) { return static_cast<std::uint32_t>(entry.Integer(name)); };
             Esteem& esteem = EsteemOf(player.world, number("uin"));
-            esteem = {.likes = number("likes"), .charm = number("charm"), .charmToday = number("charmToday"), .lastGift = number("lastGift")};
+            esteem = {.likes = number("likes"), .charm = number("charm")};
+            esteem.charmByDay.Load(entry["charmByDay"]);
             LoadList(entry["likedBy"], esteem.likedBy);
             LoadList(entry["gifts"], esteem.gifts);
             LoadList(entry["giftCounts"], esteem.giftCounts);
         }
     });
 
-std::uint32_t CharmToday(const Esteem& esteem) {
-    constexpr std::uint32_t kDay = 86400;
-    return esteem.lastGift / kDay == World::Now() / kDay ? esteem.charmToday : 0;
+constexpr std::uint32_t kDaisy = 1;
+
+std::uint32_t EarlierCharm(std::uint32_t uin, std::int32_t period) {
+    constexpr std::uint32_t kFirst = 900;
+    return FindVillager(uin) ? kFirst * static_cast<std::uint32_t>(std::clamp(period, 0, 3) + 1) / (uin % 100) : 0;
 }
 
 constexpr std::size_t kRecords = 20;  // as many as an answer holds
@@ -249,8 +256,7 @@ CSNotifyLikeData Likes(World& world, std::uint32_t uin) {
     return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes};
 }
 CSNotifyGiftData Charm(World& world, std::uint32_t uin) {
-    const Esteem& esteem = EsteemOf(world, uin);
-    return {.TargetUin = uin, .Charm = esteem.charm, .TodayCharm = CharmToday(esteem)};
+    return {.TargetUin = uin, .Charm = CharmIn(world, uin, RANK_SUBTYPE_TOP), .TodayCharm = CharmIn(world, uin, RANK_SUBTYPE_TODAY)};
 }
 
 Answer likes([](Player& player, const CSGetPlayerLikeData& request) {
@@ -286,9 +292,15 @@ Answer gift([](Player& player, const CSGiveGiftReq& request, CSGiveGiftRes& repl
 Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, CSGetReceiveGiftRecordRes& reply) {
     reply.TargetUin = request.Uin ? request.Uin : player.uin;
     const Esteem& esteem = EsteemOf(player.world, reply.TargetUin);
-    reply.TodayCharm = CharmToday(esteem);
+    reply.TodayCharm = CharmIn(player.world, reply.TargetUin, RANK_SUBTYPE_TODAY);
     for (const auto& record : esteem.gifts) reply.RecordList[reply.RecordCnt++] = record;
-    for (const auto& gift : esteem.giftCounts) reply.GiftList[reply.GiftCnt++] = gift;
+    std::uint32_t earlier = EarlierCharm(reply.TargetUin, RANK_SUBTYPE_TOP);  // from daisies
+    for (const auto& gift : esteem.giftCounts) {
+        reply.GiftList[reply.GiftCnt] = gift;
+        if (gift.GiftID == kDaisy) reply.GiftList[reply.GiftCnt].GiftCnt += std::exchange(earlier, 0);
+        ++reply.GiftCnt;
+    }
+    if (earlier) reply.GiftList[reply.GiftCnt++] = {.GiftID = kDaisy, .ItemID = FriendCfgMgr::Instance().GetGiftConfig(kDaisy)->ItemID, .GiftCnt = earlier};
 });
 
 // The profile of another player.
@@ -329,18 +341,33 @@ void Like(World& world, const CSRoleBaseShowData& from, std::uint32_t to) {
     if (const Player* liked = world.Find(to); liked && to != from.Uin) liked->Send(Likes(world, to));
 }
 
+std::uint32_t CharmIn(World& world, std::uint32_t uin, std::int32_t period) {
+    const Esteem& esteem = EsteemOf(world, uin);
+    return EarlierCharm(uin, period) + (period == RANK_SUBTYPE_TOP ? esteem.charm : static_cast<std::uint32_t>(esteem.charmByDay.In(period)));
+}
+
+// Everybody hears of a great one.
+static void Announce(World& world, const std::string& from, const std::string& to, const ResDef::SendGiftConfig& gift, std::uint32_t count) {
+    const auto* effects = FriendCfgMgr::Instance().GetGiftCountConfigs(gift.GiftID);
+    const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(gift.ItemID));
+    if (!effects || !goods) return;
+    if (std::ranges::none_of(*effects, [=](const auto& effect) { return effect->IsShowWorldTip && count >= effect->ItemNumMin && count <= effect->ItemNumMax; })) return;
+    const Words news{"{0} has a great gift for {1}: {2} × {3}!", {from, to, goods->Name, std::to_string(count)}};
+    for (const auto& player : world.Players()) player->Send(CSBroadcastNotifyRes{.Msg = news.In(player->language)});
+}
+
 void SendGift(World& world, const CSRoleBaseShowData& from, std::uint32_t to, std::uint32_t gift, std::uint32_t count) {
     const auto config = FriendCfgMgr::Instance().GetGiftConfig(gift);
     Esteem& esteem = EsteemOf(world, to);
     const std::uint32_t added = config->AddCharm * count;
     esteem.charm += added;
-    esteem.charmToday = CharmToday(esteem) + added;
-    esteem.lastGift = World::Now();
+    esteem.charmByDay.Add(static_cast<std::int32_t>(added));
     esteem.gifts.push_front({.RoleBaseData = from, .ItemID = config->ItemID, .ItemCnt = count, .AddCharm = added, .ReceiveTime = World::Now()});
     if (esteem.gifts.size() > kRecords) esteem.gifts.pop_back();
     const auto known = std::ranges::find(esteem.giftCounts, gift, &CSRoleGiftEntry::GiftID);
     if (known == esteem.giftCounts.end()) esteem.giftCounts.push_back({.GiftID = gift, .ItemID = config->ItemID, .GiftCnt = count});
     else known->GiftCnt += count;
+    Announce(world, from.RoleName, CardOf(world, to).RoleName, *config, count);
     const Player* receiver = world.Find(to);
     if (!receiver || to == from.Uin) return;
     receiver->Send(Charm(world, to));

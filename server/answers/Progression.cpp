@@ -15,6 +15,7 @@
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
+#include "server/Tally.h"
 #include "server/Villagers.h"
 #include "server/Words.h"
 
@@ -65,6 +66,13 @@ Greeting season([](Player& player) {
 
 // ---- rankings of the players and the villagers
 
+struct WonStars {
+    Tally byDay;
+};
+const Lasting savedStars(
+    "wonStars", [](Player& player) { return player.Of<WonStars>().byDay.Save(); },
+    [](Player& player, const engine::Json& saved) { player.Of<WonStars>().byDay.Load(saved); });
+
 struct Ranked {
     CSRoleBaseShowData card;
     std::int32_t score;  // by which they stand
@@ -76,14 +84,16 @@ std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period
     const auto stars = [](const CSRoleBaseShowData& card) { return card.DivisionID * 100 + card.Star; };
     for (const CSRoleBaseShowData& villager : Villagers()) {
         const auto number = static_cast<std::int32_t>(villager.Uin % 100);
-        const std::int32_t charm = 900 * (std::clamp(period, 0, 10) + 1) / number;
+        const auto charm = static_cast<std::int32_t>(CharmIn(world, villager.Uin, period));
         ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
                                                       : Ranked{villager, stars(villager), (13 - number) / (period == 0 ? 3 : 1)});
     }
-    if (type == RANKID_PLAYER_STAR)
-        for (const auto& player : world.Players())
-            if (const CSRoleBaseShowData card = PublicCard(*player); card.Star > 0 || card.DivisionID > 1)
-                ranking.push_back({card, stars(card), 0});
+    for (const auto& player : world.Players()) {
+        const CSRoleBaseShowData card = PublicCard(*player);
+        const auto charm = static_cast<std::int32_t>(CharmIn(world, player->uin, period));
+        if (type == RANKID_PLAYER_CHARM && charm > 0) ranking.push_back({card, charm, charm});
+        if (type == RANKID_PLAYER_STAR && (card.Star > 0 || card.DivisionID > 1)) ranking.push_back({card, stars(card), player->Of<WonStars>().byDay.In(period)});
+    }
     std::ranges::stable_sort(ranking, std::greater(), &Ranked::score);
     return ranking;
 }
@@ -245,11 +255,11 @@ const Lasting savedDeeds(
             player.Of<Deeds>().counts[static_cast<std::uint32_t>(entry.Integer("medal"))] = static_cast<std::uint32_t>(entry.Integer("count"));
     });
 
-// The first star comes with what the medal's text asks for, the next ones with five and ten times as much.
+// The first star comes with what the medal's text asks for, the next ones with five and ten times as much. Of friends there
+// are no more than villagers, when nobody else plays.
 std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
-    constexpr std::uint32_t kFirst[] = {1, 10, 100, 50, 10, 10};
-    const std::uint32_t first = kFirst[static_cast<std::size_t>(medal) - 1];
-    return (count >= first) + (count >= 5 * first) + (count >= 10 * first);
+    constexpr std::uint32_t kNeeded[][3] = {{1, 5, 10}, {10, 50, 100}, {100, 500, 1000}, {50, 250, 500}, {10, 50, 100}, {10, 11, 12}};
+    return static_cast<std::uint32_t>(std::ranges::count_if(kNeeded[static_cast<std::size_t>(medal) - 1], [=](std::uint32_t needed) { return count >= needed; }));
 }
 
 }  // namespace
@@ -314,7 +324,10 @@ CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
         ++role.Level;
     }
     Count(role, result);
-    if (result.matchType == MatchTypeRank) Promote(role, result.hasWon);
+    if (result.matchType == MatchTypeRank) {
+        Promote(role, result.hasWon);
+        if (std::pair(role.DivisionID, role.Star) != std::pair(earned.DivisionIdOld, earned.StarOld)) player.Of<WonStars>().byDay.Add(result.hasWon ? 1 : -1);
+    }
     earned.DivisionID = role.DivisionID;
     earned.Star = role.Star;
     CountDeeds(player, {{Medal::Winner, result.hasWon},

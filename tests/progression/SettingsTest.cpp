@@ -75,12 +75,12 @@ TEST_F(SettingsTest, DevelopersReportATestPurchaseAtEveryThirdTouch) {
 
 TEST_F(SettingsTest, GiftsAndLikesAreHeardOfTheRightPlayer) {
     GameEvent::AddListener(IChatUI_Event::OnGiftRecordDataChanged, {this, &SettingsTest::OnRecord});
-    constexpr std::uint32_t kVillager = 900001;
+    constexpr std::uint32_t kVillager = 900001, kCharming = 3600;
     requests.GiveGiftReq(kVillager, 3, 2);
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20570001));
     EXPECT_EQ(player->Gold, 800u);
-    EXPECT_EQ(FriendMgr::Instance().GetGiftData(kVillager)->Charm, 20u);
+    EXPECT_EQ(FriendMgr::Instance().GetGiftData(kVillager)->Charm, kCharming + 20);
 
     requests.GetReceiveGiftRecordReq(kVillager);
     requests.GetReceiveGiftRecordReq(0);  // only this one is waited for

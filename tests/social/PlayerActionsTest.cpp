@@ -73,6 +73,7 @@ TEST_F(PlayerActions, BlockAfterAQuestion) {
 }
 
 TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
+    constexpr std::uint32_t kCharming = 1200;  // as Tansy was before
     UISys::Mgr().ShowWindow<SendGiftUI>()->Init(tansy);
     Run(0.1);
     const std::string window = "SendGiftUI/m_rectBg/";
@@ -85,7 +86,7 @@ TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold);  // not before the answer
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold - 100);
-    EXPECT_EQ(FriendMgr::Instance().GetGiftData(tansy.Uin)->Charm, 10u);
+    EXPECT_EQ(FriendMgr::Instance().GetGiftData(tansy.Uin)->Charm, kCharming + 10);
 }
 
 TEST_F(PlayerActions, ReportsNeedAReasonAndFitTheirRequest) {
