@@ -1,5 +1,6 @@
 #include "economy/FashionNetMgr.h"
 
+#include "login/DataCenterSys.h"
 #include "net/GameClient.h"
 #include "protocol/Bag.h"
 #include "resources/ItemConfigMgr.h"
@@ -31,6 +32,8 @@ void FashionNetMgr::HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<c
 void FashionNetMgr::HandleWearFashionRes(CSMsgResult result, std::shared_ptr<const net::CSWearFashionRes> msg) {
     if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->WearFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
+    if (const auto player = DataCenterSys::Instance().CurPlayerData())  // what is worn has been seen
+        player->BagData().RemoveNewEquipItemGid(static_cast<std::uint32_t>(msg->FashionID), BagMainUITabType::Fashion);
     GameEvent::Get<IBagUI>()->UpdateFashionData();
     UISys::Mgr().ShowTipMsg(20550019);
 }

@@ -32,6 +32,8 @@ void ShopBuyGoodsUI::ScriptGenerator() {
     Bind(m_rectMoney, "Content/m_rectMoney");
     Bind(m_imgMoney, "Content/m_rectMoney/m_imgMoney");
     Bind(m_textMoney, "Content/m_rectMoney/m_textMoney");
+    Bind(m_textTitle, "bkg/m_textTitle");
+    Bind(m_goCount, "Content/m_goCount");
     Bind(m_textBuyNum, "Content/m_goCount/m_textBuyNum");
     BindClick(m_btnAdd, "Content/m_goCount/m_btnAdd", &ShopBuyGoodsUI::OnClickAdd);
     BindClick(m_btnSubtract, "Content/m_goCount/m_btnSubtract", &ShopBuyGoodsUI::OnClickSubtract);
@@ -47,6 +49,7 @@ void ShopBuyGoodsUI::RegisterEvent() {
 }
 
 void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {
+    constexpr std::int32_t kTextBuy = 20901304, kTextHowMany = 20901306;
     m_offer = svrData;
     m_leftCnt = m_offer->BuyMaxItemCnt;
     if (m_offer->ItemCount != 0) m_leftCnt = std::min<std::int64_t>(m_leftCnt, ShopDataHelper::GetLeftNum(*m_offer));
@@ -64,6 +67,9 @@ void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {
     UICommonCfg::SetSprite(m_imgCost, currency);
     UICommonCfg::SetSprite(m_imgMoney, currency);
     SetBuyNum(1);
+    const bool isOnlyOne = m_offer->ItemCount != 0 && m_leftCnt == 1;
+    m_goCount->SetActive(!isOnlyOne);
+    m_textTitle->SetText(TextConfigMgr::Instance().GetText(isOnlyOne ? kTextBuy : kTextHowMany));
 }
 
 void ShopBuyGoodsUI::SetBuyNum(std::int64_t num) {

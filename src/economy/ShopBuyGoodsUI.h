@@ -28,8 +28,8 @@ private:
     std::int64_t m_leftCnt = 0;  // as many as may be bought at once, when there is a limit
     std::int64_t m_buyNum = 1;
     Ref<ShopItem> m_rewardItem;
-    Ref<Label> m_textName, m_textCost, m_textDes, m_textMoney, m_textBuyNum;
+    Ref<Label> m_textName, m_textCost, m_textDes, m_textMoney, m_textTitle, m_textBuyNum;
     Ref<Image> m_imgCost, m_imgMoney;
-    Ref<Node> m_tfShop, m_rectMoney;
+    Ref<Node> m_tfShop, m_rectMoney, m_goCount;
     Ref<Button> m_btnClose, m_btnAdd, m_btnSubtract, m_btnMax, m_btnBuy;
 };
