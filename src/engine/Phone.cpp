@@ -3,6 +3,7 @@
 #include <malloc.h>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -13,6 +14,7 @@
 #include "Number.h"
 #include "Paths.h"
 #include "Random.h"
+#include "Text.h"
 
 extern char** environ;
 
@@ -157,6 +159,13 @@ static bool IsAddress(std::string_view url, std::initializer_list<std::string_vi
     return false;
 }
 
+static bool HasProgram(const std::string& name) {
+    const char* path = std::getenv("PATH");
+    for (const std::string& folder : Split(path ? path : "", ":"))
+        if (access((folder + "/" + name).c_str(), X_OK) == 0) return true;
+    return false;
+}
+
 bool IsWebAddress(std::string_view url) { return IsAddress(url, {"http://", "https://"}); }
 
 bool OpenInBrowser(const std::string& url, bool storePages) {
@@ -165,6 +174,7 @@ bool OpenInBrowser(const std::string& url, bool storePages) {
         return false;
     }
     if (const char* driver = std::getenv("SDL_VIDEODRIVER"); driver && std::string_view(driver) == "offscreen") return true;
+    if (!HasProgram("xdg-open")) return false;
     const char* arguments[] = {"setsid", "-f", "xdg-open", url.c_str(), nullptr};  // runs on by itself
     pid_t process = 0;
     int result = -1;

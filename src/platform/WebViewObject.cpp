@@ -45,14 +45,16 @@ void WebViewObject::LoadURL(const std::string& url) {
     if (!engine::IsWebAddress(url)) return engine::LogWarning("not a web address, so the web view does not open it");
     m_url = url;
     m_page->Get<engine::Image>()->SetEnabled(true);
-    m_page->Find("Text")->Get<engine::Label>()->SetText(url);
+    ShowText("");
     m_loading = engine::HttpRequest::Get(url);
 }
+
+void WebViewObject::ShowText(std::string_view text) { m_page->Find("Text")->Get<engine::Label>()->SetText(text); }
 
 void WebViewObject::Update() {
     if (!m_loading || !m_loading->IsDone()) return;
     const engine::HttpHandle page = std::exchange(m_loading, nullptr);
     const std::string_view text = page->Text();
-    if (page->Error().empty() && !text.empty() && !text.starts_with('<'))
-        m_page->Find("Text")->Get<engine::Label>()->SetText(text);
+    const bool isPlain = page->Error().empty() && !text.empty() && !text.starts_with('<');
+    ShowText(isPlain ? text : m_url);  // for those who want to read it elsewhere
 }

@@ -23,6 +23,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowText(std::string_view text);
     engine::Ref<engine::Node> m_page;
     std::string m_url;
     engine::HttpHandle m_loading;

@@ -43,8 +43,19 @@ std::int32_t LocalizationHelper::LoadLanguageFromDir() {
 }
 
 ResDef::ResLanguageType LocalizationHelper::GetSystemLanguage() {
-    engine::Language language = engine::Phone::Instance().language;
+    using enum engine::Language;
+    const engine::Language language = engine::Phone::Instance().language;
     BLogger::Info("GameBase. load systemLanguage:{0}", language);
-    bool chinese = language == engine::Language::Chinese || language == engine::Language::ChineseSimplified;
-    return chinese ? ResDef::RES_LANGUAGE_TYPE_CH : ResDef::RES_LANGUAGE_TYPE_EN;
+    switch (language) {
+        case Chinese:
+        case ChineseSimplified: return ResDef::RES_LANGUAGE_TYPE_CH;
+        case ChineseTraditional: return ResDef::RES_LANGUAGE_TYPE_TW;
+        case Korean: return ResDef::RES_LANGUAGE_TYPE_KR;
+        case Japanese: return ResDef::RES_LANGUAGE_TYPE_JP;
+        case Indonesian: return ResDef::RES_LANGUAGE_TYPE_INA;
+        case Thai: return ResDef::RES_LANGUAGE_TYPE_THAI;
+        case Russian: return ResDef::RES_LANGUAGE_TYPE_RUS;
+        case Vietnamese: return ResDef::RES_LANGUAGE_TYPE_VN;
+        default: return ResDef::RES_LANGUAGE_TYPE_EN;
+    }
 }

@@ -107,23 +107,7 @@ void LocalizationManager::SaveLanguageToDir(ResLanguageType languageType) {
 
 std::int32_t LocalizationManager::LoadLanguageFromDir() const { return LocalizationHelper::LoadLanguageFromDir(); }
 
-ResLanguageType LocalizationManager::GetSystemLanguage() const {
-    using enum engine::Language;
-    const engine::Language language = engine::Phone::Instance().language;
-    BLogger::Info("systemLanguage:{0}", language);
-    switch (language) {
-        case Chinese:
-        case ChineseSimplified: return RES_LANGUAGE_TYPE_CH;
-        case ChineseTraditional: return RES_LANGUAGE_TYPE_TW;
-        case Korean: return RES_LANGUAGE_TYPE_KR;
-        case Japanese: return RES_LANGUAGE_TYPE_JP;
-        case Indonesian: return RES_LANGUAGE_TYPE_INA;
-        case Thai: return RES_LANGUAGE_TYPE_THAI;
-        case Russian: return RES_LANGUAGE_TYPE_RUS;
-        case Vietnamese: return RES_LANGUAGE_TYPE_VN;
-        default: return RES_LANGUAGE_TYPE_EN;
-    }
-}
+ResLanguageType LocalizationManager::GetSystemLanguage() const { return LocalizationHelper::GetSystemLanguage(); }
 
 ResLanguageType LocalizationManager::GetLocalAreaBaseLanguage() const {
     switch (BaseConfigInfo::LocalAreaType) {

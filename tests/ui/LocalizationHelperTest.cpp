@@ -24,8 +24,8 @@ struct LocalizationHelperTest : testing::Test {
 
 TEST_F(LocalizationHelperTest, TheSavedLanguageGoesBeforeThePhones) {
     for (auto [language, type] : {std::pair{engine::Language::ChineseSimplified, ResDef::RES_LANGUAGE_TYPE_CH},
-                                  {engine::Language::ChineseTraditional, ResDef::RES_LANGUAGE_TYPE_EN},
-                                  {engine::Language::Russian, ResDef::RES_LANGUAGE_TYPE_EN}}) {
+                                  {engine::Language::ChineseTraditional, ResDef::RES_LANGUAGE_TYPE_TW},
+                                  {engine::Language::Russian, ResDef::RES_LANGUAGE_TYPE_RUS}}) {
         engine::Phone::Instance().language = language;
         EXPECT_EQ(LocalizationHelper::GetSystemLanguage(), type);
     }
