@@ -19,6 +19,7 @@ namespace {
 template <class T>
 const T& Any(const std::vector<T>& choice) { return choice[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(choice.size())))]; }
 
+constexpr float kFirstWord = 2;          // seconds after a meeting was called
 constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared until the first meeting
 
 }  // namespace
@@ -147,14 +148,17 @@ void Minds::Witness(const Avatar& wolf, const Avatar& victim) {
 
 // Frightened at first, then it calls the others.
 bool Minds::Report(Avatar& avatar, Mind& mind) {
-    constexpr float kSight = 2.5f, kShortFright = 1.2f, kLongFright = 2.5f;
+    constexpr float kSight = 4.5f, kShortFright = 1.2f, kLongFright = 2.5f;
     for (const Kills::Body& body : m_match.kills.Bodies()) {
-        if (Length(body.at - avatar.at) > kSight) continue;
+        if (Length(body.at - avatar.at) > kSight || m_match.plan.HouseAt(body.at) != avatar.house) continue;
         if (!mind.reportsAt) {
             mind.reportsAt = Match::Time() + engine::RandomFloat(kShortFright, kLongFright);
             if (std::exchange(avatar.isRunning, false)) m_match.TellMove(avatar);
         }
-        if (Match::Time() >= mind.reportsAt) m_match.meeting.Call(avatar, body.who);
+        if (Match::Time() >= mind.reportsAt) {
+            mind.found = body.who;
+            m_match.meeting.Call(avatar, body.who);
+        }
         return true;
     }
     mind.reportsAt = 0;
@@ -250,7 +254,7 @@ void Minds::Hear(const Avatar& speaker, const std::string& text) {
         if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || pointsAt(std::to_string(other->color)))) Suspect(speaker, *other, kWeight);
 }
 
-// One line a meeting, or none.
+// One line a meeting, or none. Who called it for somebody tells that first.
 void Minds::Speak(const Avatar& avatar, Mind& mind) {
     static const std::map<Claim::Kind, std::pair<std::string, float>> kLines{{Claim::Struck, {"I saw it: {0} is a wolf!", 2.f}},
                                                                              {Claim::WasThere, {"{0} was in this place shortly before: {1}", 0.5f}},
@@ -258,6 +262,8 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
                                                                              {Claim::Worked, {"{0} was at work. Place: {1}", -0.2f}},
                                                                              {Claim::Seen, {"I saw {0}. Place: {1}", 0.f}},
                                                                              {Claim::Alone, {"I was alone. Place: {1}", 0.f}}};
+    if (mind.found && Match::Time() >= mind.calledAt + kFirstWord)
+        m_match.Say(avatar, Words{"I found {0}. Place: {1}", {std::exchange(mind.found, nullptr)->card.RoleName, m_match.plan.HouseName(m_match.meeting.House())}}, net::CS_BATTLE_CHAT_TYPE_MEETING);
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
     const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);
@@ -273,7 +279,7 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
 }
 
 void Minds::Meet(Avatar& avatar, Mind& mind) {
-    constexpr float kFirstVote = 2, kLastVote = 12, kFirstWord = 2, kSure = 0.55f, kForgets = 0.5f;
+    constexpr float kFirstVote = 2, kLastVote = 12, kSure = 0.55f, kForgets = 0.5f;
     mind.way.clear();
     mind.goal = 0;
     mind.busyUntil = mind.reportsAt = 0;

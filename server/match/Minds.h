@@ -40,6 +40,7 @@ private:
         std::map<std::pair<const Avatar*, std::int32_t>, Sight> seen;  // who was in which house
         std::map<const Avatar*, float> suspicion;
         const Avatar* striker = nullptr;  // seen in the act
+        const Avatar* found = nullptr;    // knocked out, and not told yet
         bool meets = false, votes = false;  // has made up its mind when to speak, and when to vote
         double calledAt = 0, speaksAt = 0, votesAt = 0;
     };
