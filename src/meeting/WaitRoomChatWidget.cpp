@@ -34,6 +34,13 @@ void WaitRoomChatWidget::CreatePhrases() {
     }
 }
 
+// Until somebody speaks it covers nothing.
+void WaitRoomChatWidget::UpdateInfo() {
+    m_go->Find("m_scrollViewChatList")->SetActive(true);
+    MatchChatWidget::UpdateInfo();
+    m_go->Find("m_scrollViewChatList")->SetActive(HasLines());
+}
+
 void WaitRoomChatWidget::HandleAddInput(std::string link, std::string showContent) {
     m_goInputNode->SetActive(true);
     MatchChatWidget::HandleAddInput(link, showContent);

@@ -19,6 +19,7 @@ protected:
     void BindMemberProperty() override;
     void OnCreate() override;
     void OnHidden() override { DelVoice(); }
+    void UpdateInfo() override;
     void HandleAddInput(std::string link, std::string showContent) override;
 
 private:
