@@ -29,9 +29,7 @@ Answer move([](Player& player, const CSMapSyncMoveDataReq& request) {
     Matches::With(player, [&](Match& match, Avatar& avatar) {
         const CSMapTransform& trans = request.MoveData.CurTrans;
         if (request.ActorGID != avatar.gid || !IsSound(request.MoveData) || match.meeting.IsOn() || avatar.burrow) return;
-        const engine::Vec2 at{trans.Pos.x, trans.Pos.y};
-        if (!(at == avatar.at)) avatar.movedAt = Match::Time();
-        avatar.at = at;
+        if (!match.Follow(avatar, {trans.Pos.x, trans.Pos.y})) return;
         avatar.forward = {trans.Forward.x, trans.Forward.y};
         avatar.isRunning = request.MoveData.MoveType == CS_ACTOR_MOVE_DIR;
         avatar.isAtWork = avatar.isAtWork && !avatar.isRunning;

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "match/MatchConfigMgr.h"
+#include "match/RoomConfigMgr.h"
 #include "server/Answer.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
@@ -64,6 +65,24 @@ void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin
     });
 }
 
+// As many are ready as its number of wolves asks for.
+bool MayStart(Room& room) {
+    const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(room.UserParam.WolfCnt);
+    return !row || std::ranges::count_if(room.Members(), [](const auto& member) { return member.Ready == 1; }) >= row->PlayerMinCount;
+}
+
+// A villager who is host starts when everybody is ready.
+void LetVillagerStart(World& world, const Room& room) {
+    constexpr double kHostWaits = 2;
+    if (!FindVillager(room.HostUin)) return;
+    Later(world, kHostWaits, room.RoomID, room.HostUin, [&world, host = room.HostUin](Room& party) {
+        const bool allReady = std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; });
+        if (party.HostUin != host || !allReady) return;
+        if (party.MatchType != MatchTypeCustom) RoomsOf(world).Search(world, party);
+        else if (MayStart(party)) RoomsOf(world).StartMatch(world, party);
+    });
+}
+
 void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?",
                                              "Good evening, village."};
@@ -73,6 +92,7 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     Later(world, kReady, room.RoomID, uin, [&world, uin](Room& joined) {
         joined.Member(uin)->Ready = 1;
         Rooms::Tell(world, joined);
+        LetVillagerStart(world, joined);
     });
     if (uin % 2)
         Later(world, kWord, room.RoomID, uin,
@@ -96,17 +116,6 @@ void Attract(World& world, std::uint64_t roomId) {
             if (free != Villagers().end()) Visit(world, *room, *free);
         }
         Attract(world, roomId);
-    });
-}
-
-// A villager who is host starts when everybody is ready.
-void LetVillagerStart(World& world, const Room& room) {
-    constexpr double kHostWaits = 2;
-    if (!FindVillager(room.HostUin)) return;
-    Later(world, kHostWaits, room.RoomID, room.HostUin, [&world, host = room.HostUin](Room& party) {
-        const bool allReady = std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; });
-        if (party.HostUin != host || !allReady) return;
-        party.MatchType == MatchTypeCustom ? RoomsOf(world).StartMatch(world, party) : RoomsOf(world).Search(world, party);
     });
 }
 
@@ -222,7 +231,10 @@ Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CST
 });
 
 Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCustomRoomRes& reply) {
-    if (Room* room = RoomOfHost(player, reply.Result)) RoomsOf(player.world).StartMatch(player.world, *room);
+    Room* room = RoomOfHost(player, reply.Result);
+    if (!room) return;
+    if (MayStart(*room)) RoomsOf(player.world).StartMatch(player.world, *room);
+    else reply.Result.Ret = kTextNotNow;
 });
 
 // ---- invitations and requests to join

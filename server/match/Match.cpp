@@ -307,6 +307,20 @@ void Match::Place(Avatar& avatar, Vec2 at, Vec2 forward) {
     Tell(CSNotifyMapActorTransfer{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)});
 }
 
+bool Match::Follow(Avatar& avatar, Vec2 at) {
+    constexpr float kLate = 3;  // seconds for which the network may have kept his steps
+    const float speed = 1.2f * ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::ActorMoveSpeed), way = Length(at - avatar.at);
+    avatar.breath = std::min(avatar.breath + speed * static_cast<float>(Time() - std::exchange(avatar.breathAt, Time())), speed * kLate);
+    if (way > avatar.breath) {
+        Place(avatar, avatar.at, avatar.forward);
+        return false;
+    }
+    avatar.breath -= way;
+    if (way > 0) avatar.movedAt = Time();
+    avatar.at = at;
+    return true;
+}
+
 void Match::Gather() {
     Vec2 middle;
     for (std::size_t seat = 0; seat < avatars.size(); ++seat) middle = middle + plan.Birth(seat) * (1 / static_cast<float>(avatars.size()));

@@ -78,6 +78,8 @@ public:
     void Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const;
     // To another place, at once.
     void Place(Avatar& avatar, engine::Vec2 at, engine::Vec2 forward);
+    // Where its player says that it is. Who is further than legs go in that time is fetched back.
+    bool Follow(Avatar& avatar, engine::Vec2 at);
     // Near enough to use the thing, or to have done so a moment ago.
     static bool IsNear(const Avatar& avatar, engine::Vec2 place);
     bool IsNear(const Avatar& avatar, std::int32_t npcId) const;

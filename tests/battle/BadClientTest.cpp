@@ -79,6 +79,26 @@ TEST_F(BadClientTest, DoesNothingFromAfarOrWithNonsense) {
     Try({{"a vote for a stranger", InMatch(CSBattleVoteReq{.BallotUin = 4711}), voted}, {"a vote for the dead", InMatch(CSBattleVoteReq{.BallotUin = villager(2).Uin()}), voted}});
 }
 
+// Late steps come all at once, and nobody is held up by that. Seven-league boots lead back to where they were put on.
+TEST_F(BadClientTest, WalksNoFasterThanItsLegs) {
+    StartMatch();
+    match->Place(self(), {0, 3}, {1, 0});
+    Run(4);
+    const auto step = [this](engine::Vec2 to) {
+        CSMapSyncMoveDataReq request{.ActorGID = self().gid};
+        request.MoveData.CurTrans.Pos = {to.x, to.y, 0};
+        BattleClient::Instance().SendCSMsg(request);
+        Run(0.05);
+        return self().at == to;
+    };
+    EXPECT_TRUE(step({0, 6}) && step({3, 8}));
+    EXPECT_FALSE(step({30, 14}));
+    Run(0.1);
+    EXPECT_EQ(ActorOf(self())->VyxPosition().x, 3) << "he sees it, too";
+    for (int i = 0; i < 20; ++i) step(self().at + engine::Vec2{-1, 0});
+    EXPECT_GT(self().at.x, -8);
+}
+
 TEST_F(BadClientTest, GetsIntoNobodysRoomAndFetchesNobody) {
     server::Rooms& rooms = server.world.Of<server::Rooms>();
     server::Player& bea = *server.world.SignIn("bea", "hush");
@@ -98,6 +118,7 @@ TEST_F(BadClientTest, GetsIntoNobodysRoomAndFetchesNobody) {
     EXPECT_EQ(settings.WolfCnt, 1);
     EXPECT_EQ(settings.MeetingTalkTime, 120);
     EXPECT_EQ(settings.WolfKillCD, 10);
+    Try({{"a match against nobody", InLobby(CSStartCustomRoomReq{}), [&] { return rooms.MatchOf(me->uin) != 0; }}});
 }
 
 // Claims to be somebody else at the match server, who is not asked for a password there.

@@ -137,6 +137,29 @@ TEST_F(RulesTest, AWolfStrikesWhoIsInReach) {
     EXPECT_EQ(battle()->TargetActorChecker().GetReportActor()->GetActorType(), ActorType::eNpc);
 }
 
+// The button shines for whoever was in reach a moment ago.
+TEST_F(RulesTest, AStrikeHitsWhoRunsPast) {
+    AsWolf();
+    Meet(self(), {0, 3});
+    match->Place(villager(1), {0, 4}, {1, 0});
+    for (int i = 0; i < 20 && !battle()->TargetActorChecker().GetKillActor(); ++i) Run(0.05);
+    match->Place(villager(1), {0, 5}, {1, 0});
+    Run(0.05);
+    battle()->KillMgr().StartKill();
+    Run(0.1);
+    EXPECT_TRUE(villager(1).isDead);
+}
+
+TEST_F(RulesTest, AWolfPretendsToWorkByStandingThere) {
+    AsWolf();
+    const CSTaskEntry task = self().tasks.at(0);
+    match->Place(self(), match->plan.Find(task.ActiveNpcID[0])->at, {1, 0});
+    Run(4);
+    EXPECT_EQ(self().tasks.at(0).Progress, task.Progress);
+    Run(2);
+    EXPECT_GT(self().tasks.at(0).Progress, task.Progress);
+}
+
 TEST_F(RulesTest, TheVictimSeesWhoItWas) {
     AsVillager();
     match->kills.Kill(villager(0), self());

@@ -224,6 +224,17 @@ TEST_F(MeetingTest, TheVictimSeesWhoItWas) {
     EXPECT_FALSE(Windows().GetWindow<KillUI>());
 }
 
+TEST_F(MeetingTest, WhoLooksIntoTheMirrorsGoesHomeWithoutAWarning) {
+    StartDay();
+    Windows().ShowWindow<BattleTrueEyeUI>();
+    Run(0.2);
+    match->End(CS_PLAYER_SIDE_CIVILIAN, BATTLE_FIN_ALL_TASK_FIN);
+    BattleSys::Instance().LeaveRoom();
+    Run(0.5);
+    EXPECT_FALSE(BattleTrueEyeUI::HasInstance());
+    EXPECT_EQ(Tip(), "");
+}
+
 TEST_F(MeetingTest, MirrorsAreDarkWhileTheMemoryBallIsBroken) {
     constexpr std::int32_t kMemoryBall = 402;
     StartDay();
