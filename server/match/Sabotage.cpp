@@ -22,7 +22,7 @@ bool Sabotage::Start(Avatar& wolf, std::int32_t eventId) {
     const Row row = RowOf(eventId);
     if (!row) return false;
     const bool busy = std::ranges::any_of(m_events, [&](const auto& event) { return event.first == eventId || (IsUrgentRow(row) && IsUrgentRow(RowOf(event.first))); });
-    if (busy || m_urgent || !wolf.Lives() || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
+    if (busy || m_urgent || wolf.hasLeft || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
     ++wolf.sabotages;
     SetState(eventId, EVENT_STATE_TRIGGLE, row->LastTime);
     if (IsUrgentRow(row)) {

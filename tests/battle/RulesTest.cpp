@@ -255,6 +255,15 @@ TEST_F(RulesTest, SabotageWaitsItsTurn) {
     EXPECT_TRUE(events.CheckCanOperate(kOtherDoors, false));
 }
 
+TEST_F(RulesTest, TheGhostOfAWolfStillBreaksThings) {
+    constexpr std::int32_t kGas = 403;
+    AsWolf();
+    match->kills.Die(self());
+    EventNetMgr::Instance().TriggleEventReq(kGas);
+    Run(0.1);
+    EXPECT_TRUE(match->sabotage.IsUrgent());
+}
+
 TEST_F(RulesTest, GasIsRedUntilItIsOver) {
     AsVillager();
     constexpr std::int32_t kGas = 403, kSecretRoom = 404;
