@@ -40,7 +40,9 @@ void GameClient::OnConnected(bool reconnect) { DConnectionHost::Get().OnServerCo
 
 void GameClient::OnShowReconnectConfirm(std::int32_t disconnectReason) {
     DLogger::Error("on game disconnect show confirm: {0}", disconnectReason);
-    if (DConnectionHost::Get().IsInBattle()) return Reconnect();  // the match's own connection asks
+    // In a match its own connection asks. Who comes back from there finds the lobby tried once more before he is asked.
+    const bool wasInBattle = std::exchange(m_isInBattle, DConnectionHost::Get().IsInBattle());
+    if (m_isInBattle || wasInBattle) return Reconnect();
     DConnectionHost::Get().AskForReconnect(disconnectReason, {this, &GameClientBase::Reconnect},
                                            {this, &GameClient::OnCancelReconnect});
 }

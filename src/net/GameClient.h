@@ -16,4 +16,5 @@ private:
     friend class GameClientBase;
     GameClient() = default;
     void OnCancelReconnect();
+    bool m_isInBattle = false;  // at the last loss of the connection that nobody could mend
 };

@@ -19,6 +19,7 @@ void TipUI::ShowNewTip(std::string_view tip) {
 void TipUI::SetStatus(Status status) {
     m_status = status;
     m_statusTime = GameTime::unscaledTime;
+    m_textTip->Owner().Parent()->SetActive(status == Status::Showing);  // no empty box between two tips
 }
 
 void TipUI::RefreshTip() {

@@ -29,12 +29,15 @@ struct Host : IConnectionHost {
         cancel();
     }
     void ReturnToLogin() override { told.Add("back to the login"); }
+    bool IsInBattle() override { return inBattle; }
+    bool inBattle = false;
 };
 
 struct GameClientTest : test::PracticeTest {
     Told told;
+    const std::shared_ptr<Host> host = std::make_shared<Host>(told);
     GameClientTest() {
-        DConnectionHost::RegistImp(std::make_shared<Host>(told));
+        DConnectionHost::RegistImp(host);
         GameEvent::AddListener(ICommUI_Event::ShowWaitUI, {this, &GameClientTest::OnWait});
         GameEvent::AddListener(ICommUI_Event::FinWaitUI, {this, &GameClientTest::OnFinWait});
         GameClient::Instance().SetEncryptKey("practice");
@@ -76,6 +79,30 @@ TEST_F(GameClientTest, TellsThePlayerWhatTheLobbyDoes) {
     }
     EXPECT_THAT(told.Take(), testing::IsSupersetOf(
                                  Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
+}
+
+TEST_F(GameClientTest, TriesTheLobbyOnceMoreAfterAMatch) {
+    GameClient& lobby = GameClient::Instance();
+    lobby.Connect("127.0.0.1", server.LobbyPort(), false);
+    Run(0.1);
+    lobby.SetStatus(GameClientStatus::StatusEnter);
+    lobby.SetWatchReconnect(true);
+    server.CloseAll();
+    const auto wait = [&](int seconds) {
+        for (int i = 0; i < 30 * seconds; ++i) {
+            server.Poll();
+            test::Frames(1);
+            lobby.OnUpdate();
+        }
+        return told.Take();
+    };
+    host->inBattle = true;
+    EXPECT_THAT(wait(60), testing::Not(testing::Contains("asked")));
+    host->inBattle = false;
+    const std::vector<std::string> after = wait(60);
+    const auto asked = std::ranges::find(after, "asked");
+    ASSERT_NE(asked, after.end());
+    EXPECT_NE(std::find(after.begin(), asked, "connected again"), asked);
 }
 
 // The dialog that an answer of the version service opens.
