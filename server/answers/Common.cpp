@@ -1,6 +1,9 @@
 // News for everybody, and the service that translates chat.
+#include <utility>
+
 #include "engine/Json.h"
 #include "protocol/Chat.h"
+#include "server/AccountFile.h"
 #include "server/Greeting.h"
 #include "server/WebAnswer.h"
 #include "server/Words.h"
@@ -17,9 +20,18 @@ WebAnswer translation("/translate", [](World&, const HttpQuestion& question) {
     return HttpAnswer{engine::Json(engine::Json::Items{answer}).Write()};
 });
 
-// Passes over the top of the screen when the player has looked round.
+struct Welcome {
+    bool isSaid = false;
+};
+
+const Lasting saved(
+    "welcome", [](Player& player) { return engine::Json(player.Of<Welcome>().isSaid); },
+    [](Player& player, const engine::Json& saved) { player.Of<Welcome>().isSaid = saved.AsBool(); });
+
+// Passes over the top of the screen when a newcomer has looked round.
 const Greeting welcome([](Player& player) {
     constexpr double kLater = 30;
+    if (std::exchange(player.Of<Welcome>().isSaid, true)) return;
     player.world.After(kLater, [&player] {
         net::CSBroadcastNotifyRes news;
         news.Msg = Words{"The lanterns are lit: {0} has come to the village!"}.In(player.language);

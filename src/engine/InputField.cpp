@@ -104,7 +104,7 @@ void InputField::Update() {
     if (!m_focused) return;
     // The line at the caret blinks.
     Node& line = m_line->Owner();
-    line.SetActive(std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
+    line.SetActive(m_allSelected || std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
     std::string_view before = std::string_view(m_text).substr(0, m_caret);
     std::size_t place = m_caret;
     if (m_password)
@@ -121,6 +121,13 @@ void InputField::Update() {
         for (const TextLine& written : layout.Lines())
             if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
     }
+    Vec2 size{2, m_label->FontSize() * 1.2f};
+    if (const auto& rows = layout.Lines(); m_allSelected && rows.size() == 1) {  // or a veil over what typing replaces
+        size.x = rows[0].width;
+        at.x = layout.Characters().front().x + size.x / 2;
+    }
+    m_line->SetAlpha(size.x > 2 ? 0.35f : 0.9f);
+    line.SetSizeDelta(size);
     line.SetLocalPosition(Vec3(at));
 }
 

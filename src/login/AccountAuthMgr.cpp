@@ -5,7 +5,6 @@
 #include "core/DLogger.h"
 #include "core/GameRuntime.h"
 #include "core/GameTimerMgr.h"
-#include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "engine/Json.h"
 #include "engine/Number.h"
@@ -99,7 +98,7 @@ void AccountAuthMgr::HandleAuthRes(CSMsgResult result, std::string text) {
         events->OnAuthResult(result, nullptr);
         events->OnAuthFailed();
         DVyxLib::DealMessage(kMessageFailure, "");
-        return UISys::Mgr().ShowTipMsg(TextConfigMgr::Instance().GetText(ID_TIPS_AUTH_ERROR) + "[" + engine::ToText(result) + "]");
+        return UISys::Mgr().ShowTipMsg(ID_TIPS_AUTH_OUT_OF_REACH);
     }
     m_currObj = ParseAuthResult(text);
     ReportUin();
