@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "core/MakeRoom.h"
 #include "economy/ShopConfigMgr.h"
 #include "economy/ShopDataHelper.h"
 #include "economy/ShopNetMsgMgr.h"
@@ -15,6 +16,7 @@ using namespace net;
 
 namespace {
 
+constexpr std::size_t kMostGoods = 200, kMostShops = 16;
 constexpr std::uint8_t kDiamonds = 1, kMembership = 2;  // `GoodType`
 
 auto OffersOf(const CSGetShopItemRes& shop) {
@@ -54,6 +56,7 @@ void ShopSys::UpdateData(const Received<CSQueryGoodsInfoRes>& msg) {
         else
             *known = received;
     }
+    KeepLatest(m_svrGoodsInfo, kMostGoods);
     GameEvent::Get<IShopLogicEvent>()->OnShopDataChange();
 }
 
@@ -64,6 +67,7 @@ void ShopSys::UpdateShopItemData(const Received<CSGetShopItemRes>& msg) {
         m_srvShopItemDatas.push_back(msg);
     else
         *known = msg;
+    KeepLatest(m_srvShopItemDatas, kMostShops);
     GameEvent::Get<IShopLogicEvent>()->OnShopItemChange();
 }
 

@@ -1,12 +1,15 @@
 #include "PlayerBagData.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "economy/BagNetMgr.h"
 #include "events/IBagUI.h"
 #include "progression/HeadDataMgr.h"
 #include "protocol/Bag.h"
 #include "protocol/Account.h"
+
+static constexpr std::int32_t kMostStacks = 2000;
 
 void PlayerBagData::UpdateBagItemData(const net::CSBagData& bagData, bool /*isDirty*/) {
     for (std::int32_t i = 0; i < bagData.ItemCnt; ++i) {
@@ -20,7 +23,7 @@ void PlayerBagData::UpdateBagItemData(const net::CSBagData& bagData, bool /*isDi
             ItemList* stacks = m_dictCfgIDItemMaps.Find(item->ItemID());
             if (stacks) std::erase(*stacks, item);
             if (stacks && stacks->empty()) m_dictCfgIDItemMaps.Remove(item->ItemID());
-        } else if (data.StackCnt > 0) {
+        } else if (data.StackCnt > 0 && m_dictGidItemMaps.Count() < kMostStacks) {
             item = std::make_shared<GoodsInfo>();
             item->UpdateData(data);
             if (!bagData.IsAll) AddNewEquipItemGid(data.ItemGID, BagMainUITabType::Item);
@@ -89,6 +92,7 @@ void PlayerBagData::AddNewEquipItemGid(std::uint32_t id, BagMainUITabType tab) {
     if (tab != BagMainUITabType::Fashion && tab != BagMainUITabType::Decorate && tab != BagMainUITabType::Item) return;
     if (tab == BagMainUITabType::Decorate && HeadDataMgr::Instance().GetDecorationDataById(id)) return;
     if (tab == BagMainUITabType::Item && GetItemDataByGID(id)) return;
+    if (CheckEquipIsNew(id, tab) || std::cmp_greater_equal(NewOf(tab).size(), kMostStacks)) return;
     const_cast<std::vector<std::uint32_t>&>(NewOf(tab)).push_back(id);
     BagNetMgr::Instance().RecordRedNodeReq(GetRedNodeType(tab), id);
 }

@@ -5,6 +5,7 @@
 
 #include "MedalConfigMgr.h"
 #include "core/GameEvent.h"
+#include "core/MakeRoom.h"
 #include "events/IMedalUI.h"
 #include "protocol/Account.h"
 
@@ -16,9 +17,11 @@ void MedalDataMgr::OnRoleLogout() {
 }
 
 void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> res) {
+    constexpr std::size_t kMostNews = 500;  // the medals themselves know what went before
     const bool isAll = res->IsAll == 1;
     if (isAll) m_svrMedalDatas.clear();
     std::ranges::copy(res->UsedMedalList(), std::back_inserter(m_svrMedalDatas));
+    KeepLatest(m_svrMedalDatas, kMostNews);
     if (!isAll) {
         m_addMedalDatas = res;
         NeedShowGetMedalUI = true;

@@ -114,7 +114,8 @@ void SendGiftUI::SelectCount(std::uint32_t count) {
     m_textItemNum->SetText("×" + std::to_string(count));
     const auto currency = static_cast<std::int32_t>(m_giftConfig->CurrencyType);
     DSpriteHelper::SetSprite(m_imgCost, UICommonCfg::GetCurrencyIconName(currency, false));
-    m_textCost->SetText(std::to_string(count * m_giftConfig->CurrencyCount));
+    const std::uint32_t missing = count - std::min(count, ActorHelper::GetItemNum(m_giftConfig->ItemID));  // owned ones cost nothing
+    m_textCost->SetText(std::to_string(missing * m_giftConfig->CurrencyCount));
 }
 
 // One line for each number that the gift has.

@@ -1,8 +1,12 @@
 #include "Game.h"
 #include "engine/Image.h"
 #include "journeys/Journey.h"
+#include "match/MatchSys.h"
 #include "protocol/Account.h"
+#include "server/Career.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
+#include "server/Villagers.h"
 
 namespace {
 
@@ -83,6 +87,22 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
     Read("You are here");
     Press("DivisionMainUI/m_btnHome");
     Miss("DivisionMainUI");
+}
+
+// In the lobby, and to the party.
+TEST_F(Profile, ShowsANewDivisionAtOnce) {
+    Start();
+    server::Player& player = *server->world.Players().front();
+    auto& rooms = server->world.Of<server::Rooms>();
+    server::Room& party = rooms.Open(server::PublicCard(player), net::MatchTypeMatch);
+    rooms.Join(server->world, party, server::Villagers().front());
+    const std::string stage = "GameMainUI/m_btnDivision/Stage/m_textDivision";
+    EXPECT_EQ(test::TextOf(stage), "III");
+    for (int wins = 0; wins < 2; ++wins) server::FinishMatch(player, {.matchType = net::MatchTypeRank, .hasWon = true});
+    server::Rooms::Tell(server->world, party);
+    Wait(1);
+    EXPECT_EQ(test::TextOf(stage), "II");
+    EXPECT_EQ(MatchSys::Instance().Players()[0].PlayerBaseData.DivisionID, 5);
 }
 
 }  // namespace
