@@ -7,6 +7,7 @@
 #include "VyxLibUtil.h"
 #include "core/BLogger.h"
 #include "core/Crc32.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "platform/DVyxLib.h"
 #include "resources/AssetBundleUtil.h"
@@ -15,6 +16,13 @@ namespace {
 
 constexpr const char* kRoot = "root.bytes";
 constexpr std::int64_t kProgressSteps = 1000;  // totals in bytes do not fit a progress bar
+constexpr std::size_t kAtOnce = 8;             // requests
+
+// How long small work may go on before the screen has to move.
+struct FrameShare {
+    double start = engine::Clock::RealtimeSinceStartup();
+    bool IsUsedUp() const { return engine::Clock::RealtimeSinceStartup() > start + 0.025; }
+};
 
 template <class... Args>
 std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
@@ -176,17 +184,30 @@ engine::Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, engine::R
         ui->SetProgress(static_cast<std::uint32_t>(std::min(present, total) * kProgressSteps / total), kProgressSteps);
         ui->ShowDownInfo(present, total, true, static_cast<std::int64_t>(arrived), false);
     };
+    std::vector<AssetMd5FileInfo> missing;
     for (const auto& [path, asset] : m_downAssetMd5Dict) {
         const bool isInstalled = IsInstalled(asset);
-        if (!isInstalled && !IsFetched(asset)) {
-            ui->BeginDownload();
-            co_await FetchAsset(urlPath, asset, [=, size = asset.m_contentSize](float part, std::size_t arrived) {
-                show(done + engine::ToInteger<std::int64_t>(static_cast<double>(part) * size), arrived);
-            });
-            if (haveErr()) co_return;
-        }
         if (!isInstalled) m_installList.push_back(path);
+        if (isInstalled || IsFetched(asset)) done += asset.m_contentSize;
+        else missing.push_back(asset);
+    }
+    show(done, 0);
+    // Most updates are many small files: the next ones are on their way while one is unpacked.
+    std::vector<engine::HttpHandle> requests;
+    FrameShare share;
+    for (std::size_t i = 0; i < missing.size(); ++i) {
+        const AssetMd5FileInfo& asset = missing[i];
+        while (requests.size() < std::min(i + kAtOnce, missing.size()))
+            requests.push_back(engine::HttpRequest::Get(urlPath + "/" + missing[requests.size()].m_md5FilePath));
+        ui->BeginDownload();
+        co_await FetchAsset(urlPath, asset, std::exchange(requests[i], nullptr), [=, size = asset.m_contentSize](float part, std::size_t arrived) {
+            show(done + engine::ToInteger<std::int64_t>(static_cast<double>(part) * size), arrived);
+        });
+        if (haveErr()) co_return;
         show(done += asset.m_contentSize, 0);
+        if (!share.IsUsedUp()) continue;
+        co_await engine::NextFrame();
+        share = {};
     }
     ui->ShowDownInfo(0, 0, false, 0, false);
     m_installList.insert(m_installList.end(), m_downIndexList.begin(), m_downIndexList.end());
@@ -208,10 +229,10 @@ bool AssetVersionMgr::IsFetched(const AssetMd5FileInfo& asset) const {
     return isWhole;
 }
 
-engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInfo asset, OnArrived onArrived) {
+engine::Routine AssetVersionMgr::FetchAsset(std::string urlPath, AssetMd5FileInfo asset, engine::HttpHandle request, OnArrived onArrived) {
     const std::string& name = asset.m_md5FilePath;
-    const engine::HttpHandle request = engine::HttpRequest::Get(urlPath + "/" + name);
-    co_await DownloadTrouble::Answer(request, [=](std::size_t arrived) { onArrived(request->Progress(), arrived); });
+    if (request->IsDone()) onArrived(1, request->Bytes().size());
+    else co_await DownloadTrouble::Answer(request, [=](std::size_t arrived) { onArrived(request->Progress(), arrived); });
     if (const std::string trouble = DownloadTrouble::OfNetwork(*request); !trouble.empty()) {
         BLogger::Warning("download file:{0} failed:{1}", name, trouble);
         m_error = Text(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, trouble, name);
@@ -251,6 +272,7 @@ bool AssetVersionMgr::ExtractAndWriteDownFile(const std::string& fileName, const
 
 engine::Routine AssetVersionMgr::Install(engine::Ref<StartupUI> ui) {
     const std::size_t count = m_installList.size();
+    FrameShare share;
     for (std::size_t i = 0; i < count; ++i) {
         if (!InstallFile(m_installList[i])) {
             m_error = DownloadTrouble::OfDisk(m_installList[i], static_cast<std::size_t>(engine::FileSize(Downloaded(m_installList[i]))));
@@ -258,7 +280,9 @@ engine::Routine AssetVersionMgr::Install(engine::Ref<StartupUI> ui) {
         }
         ui->ShowText(Text(ID_STARTUP_UPDATE_ASSET_INSTALL_PROGRESS, i * 100 / count));
         ui->SetProgress(static_cast<std::uint32_t>(i + 1), static_cast<std::uint32_t>(count));
+        if (!share.IsUsedUp()) continue;
         co_await engine::NextFrame();
+        share = {};
     }
     ui->ShowProgressBar(false);
     ui->ShowText(Text(ID_STARTUP_UPDATE_ASSET_SUCCESS));

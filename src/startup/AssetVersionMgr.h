@@ -43,7 +43,7 @@ private:
     bool IsNeedUpdate(const AssetMd5FileInfo& newInfo) const;
     engine::Routine FetchIndex(std::string urlPath, AssetMd5FileInfo index);
     using OnArrived = std::function<void(float part, std::size_t bytes)>;  // the part of the file that is there by now
-    engine::Routine FetchAsset(std::string urlPath, AssetMd5FileInfo asset, OnArrived onArrived);
+    engine::Routine FetchAsset(std::string urlPath, AssetMd5FileInfo asset, engine::HttpHandle request, OnArrived onArrived);
     bool IsInstalled(const AssetMd5FileInfo& asset) const;
     // From an earlier try, and as it should be.
     bool IsFetched(const AssetMd5FileInfo& asset) const;
