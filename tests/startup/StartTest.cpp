@@ -198,6 +198,21 @@ TEST_F(StartTest, ADamagedFolderOfContentIsPreparedAnew) {
     See("MainLoginUI");
 }
 
+TEST_F(StartTest, WhatTheDiskSpoiledIsFetchedAnew) {
+    Earlier([&] {
+        Open();
+        See("MainLoginUI");
+    });
+    const std::string folder = engine::Paths::Data() + "/StreamingAssets/ab/", window = folder + "ui_mainloginui.ab", marker = folder + "asset_time.bytes";
+    ASSERT_TRUE(engine::FileExists(marker));
+    engine::WriteFile(window, "ASSETS01");
+    test::ExpectLog("no bundle, or a damaged one");
+    Open();
+    See("MainLoginUI");  // as the package has it
+    EXPECT_FALSE(engine::FileExists(window));
+    EXPECT_FALSE(engine::FileExists(marker)) << "the next start prepares anew";
+}
+
 TEST_F(StartTest, AnotherServersVersionEndsInARestart) {
     Open();
     See("MainLoginUI");
