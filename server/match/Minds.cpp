@@ -148,9 +148,9 @@ void Minds::Witness(const Avatar& wolf, const Avatar& victim) {
 
 // Frightened at first, then it calls the others.
 bool Minds::Report(Avatar& avatar, Mind& mind) {
-    constexpr float kSight = 4.5f, kShortFright = 1.2f, kLongFright = 2.5f;
+    constexpr float kSight = 4.5f, kWitness = 7, kShortFright = 1.2f, kLongFright = 2.5f;
     for (const Kills::Body& body : m_match.kills.Bodies()) {
-        if (Length(body.at - avatar.at) > kSight || m_match.plan.HouseAt(body.at) != avatar.house) continue;
+        if (Length(body.at - avatar.at) > (mind.striker ? kWitness : kSight) || m_match.plan.HouseAt(body.at) != avatar.house) continue;
         if (!mind.reportsAt) {
             mind.reportsAt = Match::Time() + engine::RandomFloat(kShortFright, kLongFright);
             if (std::exchange(avatar.isRunning, false)) m_match.TellMove(avatar);
