@@ -17,8 +17,8 @@ void KickDuelUI::OnDestroy() {
 void KickDuelUI::PlayDie() {
     constexpr std::uint32_t kFlash = 37, kDust = 38, kTrail = 40;
     constexpr float kSeconds = 1.5f;
-    ShowEffect(kFlash);
     ShowEffect(kDust);
+    ShowEffect(kFlash);  // above it
     m_trail = UIEffectHelper::CreateUIEffectGoById(kTrail, m_tfTrail);
     m_tfTrail->GetOrAdd<UIEffectSortingLayer>()->ResetLayer();
     Pose(*m_dieModelWidget, ActorUIShow::FlyOff);

@@ -83,6 +83,9 @@ TEST_F(MatchPictures, Meeting) {
     Take("Report");
     Run(2, 0.1);
     Take("Talk");
+    GameEvent::Get<IBattleUI>()->ShowKickUI();
+    Run(1.4);
+    Take("Kick");
 }
 
 }  // namespace
