@@ -37,13 +37,14 @@ std::optional<std::string> AssetBundleDepend::ReadEncFile(const std::string& fil
 
 void AssetBundleDepend::Load(const std::string& fileName, std::string_view problem, const std::function<void(const std::string&, const Json&)>& take) {
     std::optional<std::string> text = ReadEncFile(fileName);
+    std::string error;
+    const std::optional<Json> json = text && !text->empty() ? Json::Parse(*text, &error) : std::nullopt;
+    if (!json && AssetBundleFileMgr::Instance().DropDownload(fileName)) return Load(fileName, problem, take);
     if (!text || text->empty()) {
         if (fileName == "resources_dir.bytes") BLogger::Warning("load resource_dir.bytes failed");
         if (fileName == "shader_path_info.bytes") BLogger::Error("read file failed: {0}", fileName);
         return;
     }
-    std::string error;
-    std::optional<Json> json = Json::Parse(*text, &error);
     if (!json) BLogger::Error("AssetBundleDepend.Load {0} failed: {1}", fileName, error);
     else if (!json->Is(Json::Kind::Object)) BLogger::Error(problem);
     else for (const auto& [key, value] : json->AsObject()) take(key, value);

@@ -3,8 +3,6 @@
 #include "AssetBundleEncMgr.h"
 #include "AssetBundleFileMgr.h"
 #include "AssetBundleUtil.h"
-#include "engine/Files.h"
-#include "startup/AssetBundlePrepare.h"
 
 void AssetBundleFileLoader::Init() { m_vfsSystem = AssetBundleFileMgr::Instance().GetVfsSystem(); }
 
@@ -24,13 +22,7 @@ engine::Later<AssetBundle> AssetBundleFileLoader::StartAsyncLoad(const std::stri
 
 AssetBundle AssetBundleFileLoader::Open(const std::string& file, const std::string& location) {
     AssetBundle bundle = AssetBundleEncMgr::Instance().IsAbFileEncrypt(file) ? LoadEncAssetBudnle(file) : engine::Bundle::OpenAt(location);
-    const std::string& downloads = AssetBundleUtil::GetExternAssetBundleDir();
-    if (bundle || downloads.empty() || !location.starts_with(downloads)) return bundle;
-    // The disk has spoiled it. The package's own copy serves for this run, and the next start fetches the content anew.
-    engine::DeleteFile(location);
-    AssetBundlePrepare::Instance()->Forget();
-    if (engine::FileExists(location)) return nullptr;
-    AssetBundleFileMgr::Instance().ClearFileExistCache();
+    if (bundle || !AssetBundleFileMgr::Instance().DropDownload(file)) return bundle;
     const std::string packaged = AssetBundleFileMgr::Instance().GetVfsSystem()->GetWWWPath(file);
     return packaged.empty() ? nullptr : Open(file, packaged);
 }

@@ -1,5 +1,9 @@
 #include "AssetBundleFileMgr.h"
 
+#include "AssetBundleUtil.h"
+#include "engine/Files.h"
+#include "startup/AssetBundlePrepare.h"
+
 bool AssetBundleFileMgr::Init() {
     if (!m_abVfs) m_abVfs = CreateVfs();
     return m_abVfs != nullptr;
@@ -29,4 +33,14 @@ std::optional<std::string> AssetBundleFileMgr::ReadTextFile(const std::string& f
     std::optional<std::string> bytes = ReadNormalFile(fileName, errInfo);
     if (bytes) bytes->resize(std::min(bytes->find('\0'), bytes->size()));
     return bytes;
+}
+
+bool AssetBundleFileMgr::DropDownload(const std::string& fileName) {
+    const std::string path = AssetBundleUtil::GetExternAssetBundleDir() + fileName;
+    if (path == fileName || !m_abVfs || m_abVfs->GetWWWPath(fileName) != path) return false;
+    BLogger::Warning("spoiled download: {0}", fileName);
+    engine::DeleteFile(path);
+    AssetBundlePrepare::Instance()->Forget();
+    ClearFileExistCache();
+    return !engine::FileExists(path);
 }

@@ -22,6 +22,9 @@ public:
     std::optional<std::string> ReadNormalFile(const std::string& fileName, std::string& errInfo) const;
     // Up to the first zero byte.
     std::optional<std::string> ReadTextFile(const std::string& fileName, std::string& errInfo) const;
+    // For a file that cannot be read: when it was downloaded, the disk has spoiled it. Then the package's own copy takes its
+    // place for this run, and the next start fetches the content anew. False when there is nothing to drop.
+    bool DropDownload(const std::string& fileName);
     void ClearFileExistCache() { if (m_abVfs) m_abVfs->ClearFileExistCache(); }
     void Destroy() { if (m_abVfs) m_abVfs->Destroy(); }
 

@@ -54,6 +54,18 @@ TEST_F(BundleFiles, TheDataFolderHidesThePackage) {
     EXPECT_TRUE(files.IsFileExist("late.bytes"));
 }
 
+TEST_F(BundleFiles, ThePackageStandsInForSpoiledDownloads) {
+    AddText("Config/Greeting", "hello", "shared");
+    m_files["assets/ab/resources.bytes"] = R"({"shared": ["config_greeting"]})";
+    const std::string& folder = AssetBundleUtil::GetExternAssetBundleDir();
+    for (const char* name : {"resources.bytes", "shared.ab", "asset_time.bytes"}) ASSERT_TRUE(engine::WriteFile(folder + name, ""));
+    test::ExpectLog("ReadEncFile resources.bytes failed");
+    test::ExpectLog("shared.ab");
+    Start();
+    EXPECT_EQ(DResources::LoadTextResource("Config/Greeting"), "hello");
+    EXPECT_FALSE(engine::FileExists(folder + "asset_time.bytes")) << "the next start prepares anew";
+}
+
 TEST_F(BundleFiles, DamagedEntriesAreNone) {
     m_files["assets/ab/text.bytes"] = std::string(3000, 'x');
     Write();
