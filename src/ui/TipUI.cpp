@@ -22,21 +22,16 @@ void TipUI::SetStatus(Status status) {
     m_textTip->Owner().Parent()->SetActive(status == Status::Showing);  // no empty box between two tips
 }
 
-void TipUI::Write(const std::string& tip) {
-    m_textTip->SetText(tip);
-    m_textTip->Owner().Parent()->SetActive(!tip.empty());
-}
-
 void TipUI::RefreshTip() {
     float scale = BaseConfigInfo::LocalAreaType == LocalAreaType::CN ? 1 : 2;
     float since = GameTime::unscaledTime - m_statusTime;
     if (m_status == Status::Idle && !m_waitTip.empty()) {
-        Write(m_waitTip.front());
+        m_textTip->SetText(m_waitTip.front());
         m_waitTip.pop_front();
         SetStatus(Status::Showing);
     } else if (m_status == Status::Showing && since > 1.0f * scale) {
         if (m_waitTip.empty()) return Close();
-        Write("");
+        m_textTip->SetText("");
         SetStatus(Status::Pause);
     } else if (m_status == Status::Pause && since > 0.2f * scale) {
         SetStatus(Status::Idle);

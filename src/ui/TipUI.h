@@ -23,7 +23,6 @@ private:
     enum class Status { Idle, Showing, Pause };
     void SetStatus(Status status);
     void RefreshTip();
-    void Write(const std::string& tip);  // nothing: no box either
     Ref<Label> m_textTip;
     std::deque<std::string> m_waitTip;
     Status m_status = Status::Idle;

@@ -2,6 +2,7 @@
 #include "events/ILoginUI.h"
 #include "gallery/Sample.h"
 #include "login/DataCenterSys.h"
+#include "login/GameNotifyUI.h"
 #include "login/InputRoleNameUI.h"
 #include "login/MainLoginUI.h"
 #include "login/ServerSelectorUI.h"
@@ -46,6 +47,7 @@ const gallery::Sample<InputRoleNameUI> role({
     {"woman", [](InputRoleNameUI& window) { Name(window, "m_toggleFemale"); }},
 });
 
+const gallery::Sample<GameNotifyUI> notice({{"", [](GameNotifyUI& window) { window.Init("The lantern festival begins", "https://example.com/news"); }}});
 const gallery::Sample<UserPrivacyUI> privacy({{"", [](UserPrivacyUI& window) { window.Init("User agreement", "https://example.com/terms"); }}});
 
 }  // namespace

@@ -2,10 +2,11 @@
 
 #include "Support.h"
 #include "gallery/Sample.h"
+#include "gallery/samples/Lobby.h"
 #include "match/SampleRoom.h"
 
 static const gallery::Sample<MasterRankingUI> ranked({
-    {"", [](MasterRankingUI&) {}},
+    {"", [](MasterRankingUI&) {}, sample::FillLobby},
     {"matching", [](MasterRankingUI&) { test::Frames(200); },
      [] {
          net::CSNotifyRoomDirtyData room = sample::Room(net::MatchTypeRank, 1);

@@ -1,10 +1,17 @@
 #include "social/ShareUI.h"
 
+#include <gtest/gtest.h>
+
+#include "engine/Cameras.h"
+#include "engine/Files.h"
+#include "engine/Paths.h"
+#include "engine/Picture.h"
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/SampleSeason.h"
 #include "protocol/Adverts.h"
+#include "social/ScreenShotShareUI.h"
 #include "social/ShareDataMgr.h"
 
 namespace {
@@ -36,5 +43,13 @@ const gallery::Sample<ShareUI> share({
     {"medals", Open<net::SHARE_TYPE_MEDAL>, AllowSharing},
     {"result", Open<net::SHARE_TYPE_BATTLE_RESULT>, AllowSharing},
 });
+
+const gallery::Sample<ScreenShotShareUI> screenshot({{"", [](ScreenShotShareUI& window) {
+    const std::string file = engine::Paths::Persistent() + "/screenshot.png";
+    window.node()->SetActive(false);
+    ASSERT_TRUE(engine::WriteFile(file, engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
+    window.node()->SetActive(true);
+    window.Init(file);
+}}});
 
 }  // namespace
