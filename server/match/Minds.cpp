@@ -257,13 +257,13 @@ void Minds::Hear(const Avatar& speaker, const std::string& text) {
 // One line a meeting, or none. Who called it for somebody tells that first.
 void Minds::Speak(const Avatar& avatar, Mind& mind) {
     static const std::map<Claim::Kind, std::pair<std::string, float>> kLines{{Claim::Struck, {"I saw it: {0} is a wolf!", 2.f}},
-                                                                             {Claim::WasThere, {"{0} was in this place shortly before: {1}", 0.5f}},
-                                                                             {Claim::WasWithMe, {"{0} was with me. Place: {1}", -0.3f}},
-                                                                             {Claim::Worked, {"{0} was at work. Place: {1}", -0.2f}},
-                                                                             {Claim::Seen, {"I saw {0}. Place: {1}", 0.f}},
-                                                                             {Claim::Alone, {"I was alone. Place: {1}", 0.f}}};
+                                                                             {Claim::WasThere, {"{0} was at the {1} shortly before", 0.5f}},
+                                                                             {Claim::WasWithMe, {"{0} was with me at the {1}", -0.3f}},
+                                                                             {Claim::Worked, {"{0} was working at the {1}", -0.2f}},
+                                                                             {Claim::Seen, {"I saw {0} at the {1}", 0.f}},
+                                                                             {Claim::Alone, {"I was alone at the {1}", 0.f}}};
     if (mind.found && Match::Time() >= mind.calledAt + kFirstWord)
-        m_match.Say(avatar, Words{"I found {0}. Place: {1}", {std::exchange(mind.found, nullptr)->card.RoleName, m_match.plan.HouseName(m_match.meeting.House())}}, net::CS_BATTLE_CHAT_TYPE_MEETING);
+        m_match.Say(avatar, Words{"I found {0} at the {1}", {std::exchange(mind.found, nullptr)->card.RoleName, m_match.plan.HouseName(m_match.meeting.House())}}, net::CS_BATTLE_CHAT_TYPE_MEETING);
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
     const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);

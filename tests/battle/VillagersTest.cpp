@@ -59,7 +59,7 @@ TEST_F(VillagersTest, AnswerTheBellWithWhatTheyKnow) {
     Run(45, 1.0 / 10);
     const Lines heard = Heard();
     EXPECT_GE(heard.size(), 8u);
-    EXPECT_THAT(heard, testing::Contains(testing::HasSubstr("地点")));
+    EXPECT_THAT(heard, testing::Contains(testing::HasSubstr("在")));
     EXPECT_THAT(heard, testing::Not(testing::Contains(testing::HasSubstr("Village"))));
 }
 
