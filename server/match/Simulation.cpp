@@ -52,6 +52,7 @@ void Play(Simulation& sum, std::uint32_t id) {
     }
     ++sum.matches;
     sum.wonByWolves += match.Winner() == CS_PLAYER_SIDE_WOLF;
+    sum.meetings += match.meeting.Held();
     sum.sabotages += match.sabotage.Started();
     sum.repairs += match.sabotage.Repairs();
     sum.played.push_back(played);
@@ -77,11 +78,12 @@ std::string Simulation::Report() const {
                   "Play without meetings: median %.0f s, shortest %.0f s, longest %.0f s\n"
                   "First knock-out: earliest %.0f s, median %.0f s\n"
                   "Won by wolves: %d, by villagers: %d\n"
-                  "Urgent sabotages: %.1f a match, %d of %d repaired\n"
+                  "Meetings: %.1f a match; urgent sabotages: %.1f, %d of %d repaired\n"
                   "Voted out: %d, of them wolves: %d (by lot: %.0f)\n"
                   "What villagers said: %d sightings, %d untrue\n",
                   matches, Median(played), played.empty() ? 0 : played.front(), played.empty() ? 0 : played.back(), firstKill.empty() ? 0 : firstKill.front(),
-                  Median(firstKill), wonByWolves, matches - wonByWolves, matches ? static_cast<double>(sabotages) / matches : 0, repairs, sabotages, votedOut,
+                  Median(firstKill), wonByWolves, matches - wonByWolves, matches ? static_cast<double>(meetings) / matches : 0,
+                  matches ? static_cast<double>(sabotages) / matches : 0, repairs, sabotages, votedOut,
                   wolvesVotedOut, chance, claims, untrue);
     return text;
 }

@@ -7,7 +7,7 @@
 namespace server {
 
 struct Simulation {
-    int matches = 0, wonByWolves = 0, sabotages = 0, repairs = 0, votedOut = 0, wolvesVotedOut = 0;
+    int matches = 0, wonByWolves = 0, meetings = 0, sabotages = 0, repairs = 0, votedOut = 0, wolvesVotedOut = 0;
     int claims = 0, untrue = 0;             // what villagers said
     double chance = 0;                      // wolves among those voted out, had they been drawn by lot
     std::vector<double> played, firstKill;  // seconds without meetings, sorted
