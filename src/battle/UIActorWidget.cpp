@@ -9,18 +9,20 @@
 #include "core/VyxUtil.h"
 #include "login/DataCenterSys.h"
 
+static constexpr float kPetPart = 0.4f;  // of its master's scale: it hides nobody
+
 void UIActorWidget::OnCreate() {
     m_modelRootTrans = FindChild("UIModelRoot");
     m_petModelRootTrans = FindChild("UIPetRoot");
     if (!m_modelRootTrans) {
         m_modelRootTrans = MakeRoot();
-        if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale(m_modelRootTrans->LocalScale());
+        if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale(m_modelRootTrans->LocalScale() * kPetPart);
     }
     CheckSortingLayer(1);  // farther away than the window, yet before it
     m_uiActor = MakeActor(m_modelRootTrans, 300);
     UIMgr()->ActorCameraMgr().RegUIActorModel(this);
     if (!m_petModelRootTrans) return;
-    m_uiPetActor = MakeActor(m_petModelRootTrans, 400);
+    m_uiPetActor = MakeActor(m_petModelRootTrans, 200);
     m_petModelRootTrans->SetActive(false);
 }
 
@@ -99,5 +101,5 @@ void UIActorWidget::Turn(float degrees) {
 void UIActorWidget::ChangeScale(float scale) {
     m_curScale = scale;
     m_modelRootTrans->SetLocalScale({scale, scale, scale});
-    if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale({scale, scale, scale});
+    if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale(m_modelRootTrans->LocalScale() * kPetPart);
 }

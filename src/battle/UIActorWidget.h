@@ -17,7 +17,6 @@ public:
     void UpdateMainPlayerModel();
 
     void ChangeScale(float scale);
-    void ChangePetScale(float scale) { if (m_petModelRootTrans) m_petModelRootTrans->SetLocalScale({scale, scale, scale}); }
     void ChangeLocalPos(float x, float y, float z) { m_modelRootTrans->SetLocalPosition({x, y, z}); }
     void ChangeLocalPetPos(float x, float y, float z) { if (m_petModelRootTrans) m_petModelRootTrans->SetLocalPosition({x, y, z}); }
     void ChangeLocalEulerAngles(float x, float y, float z) { m_modelRootTrans->SetLocalEuler({x, y, z}); }

@@ -214,7 +214,7 @@ void PersonMainPage::RefreshBtn() {
 }
 
 void PersonMainPage::ShowModel() {
-    constexpr float kSize = 500, kPlainSize = 225, kPetSize = 90;
+    constexpr float kSize = 500, kPlainSize = 225;
     std::int32_t worn = 0;
     if (m_otherPlayerData) {
         worn = m_otherPlayerData->FashionId;
@@ -227,7 +227,6 @@ void PersonMainPage::ShowModel() {
     const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(worn);
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kSize : kPlainSize);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
-    m_playerModelWidget->ChangePetScale(kPetSize);
     m_playerModelWidget->ChangeLocalPetPos(110, 0, -100);
 }
 

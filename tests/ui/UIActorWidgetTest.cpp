@@ -95,7 +95,7 @@ TEST_F(FiguresInWindows, APetIsSeenWhileThereIsOne) {
     widget->UpdatePetModel(0, 0);
     EXPECT_FALSE(root->Active());
     widget->ChangeScale(250);
-    EXPECT_EQ(root->LocalScale().x, 250);
+    EXPECT_EQ(root->LocalScale().x, 100);  // beside its master
 }
 
 }  // namespace
