@@ -1,5 +1,6 @@
 #include "InputField.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Canvas.h"
@@ -122,9 +123,15 @@ void InputField::Update() {
             if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
     }
     Vec2 size{2, m_label->FontSize() * 1.2f};
-    if (const auto& rows = layout.Lines(); m_allSelected && rows.size() == 1) {  // or a veil over what typing replaces
-        size.x = rows[0].width;
-        at.x = layout.Characters().front().x + size.x / 2;
+    if (const auto& rows = layout.Lines(); m_allSelected && !rows.empty()) {  // or a veil over what typing replaces
+        float left = room.Right(), right = room.x;
+        for (const TextCharacter& character : layout.Characters()) {
+            left = std::min(left, character.x);
+            right = std::max(right, character.x + character.width);
+        }
+        const float low = rows.back().baseline - m_label->FontSize() * 0.25f;
+        size = {right - left, rows.front().top - low};
+        at = {left + size.x / 2, low + size.y / 2};
     }
     m_line->SetAlpha(size.x > 2 ? 0.35f : 0.9f);
     line.SetSizeDelta(size);
