@@ -8,7 +8,11 @@
 #include "events/IBattleUI.h"
 #include "events/ICommUI.h"
 #include "events/IMiniGameUI.h"
+#include "meeting/BattleTrueEyeUI.h"
 #include "platform/DPlatform.h"
+#include "protocol/Chat.h"
+#include "protocol/Shared.h"
+#include "tasks/SelectFuWenUI.h"
 
 void InPutSys::OnUpdate() {
     UpdateManualMove();
@@ -52,9 +56,25 @@ void InPutSys::OnTouchDragEnd() {
     GameEvent::Get<IMiniGameUI>()->OnMedicineSortEndDrag();
 }
 
-// For developers.
+// For developers: windows that else wait for the server or for chance.
 void InPutSys::ProccessSysInput() {
+    using engine::Key;
     const engine::Input& input = engine::Input::Instance();
-    if (input.KeyDown(engine::Key::F1)) GameEvent::Get<ICommUI>()->ShowGmPannel();
-    if (input.KeyDown(engine::Key::F4)) GameEvent::Get<IBattleUI>()->ShowRoleDistributionUI();
+    if (input.KeyDown(Key::F1)) GameEvent::Get<ICommUI>()->ShowGmPannel();
+    if (input.KeyDown(Key::F3)) {
+        const auto news = std::make_shared<net::CSBroadcastNotifyRes>();
+        news->Type = 1;
+        news->Msg = "跑马灯来啦啦啦啦啦啦啦啦啦啦啦啦啦啦啦啦啦啦了";
+        GameEvent::Get<ICommUI>()->ShowGameWorldTip(news);
+    }
+    if (input.KeyDown(Key::F4)) GameEvent::Get<IBattleUI>()->ShowRoleDistributionUI();
+    if (input.KeyDown(Key::F6)) {
+        const auto awards = std::make_shared<net::CSBootyAwardList>();
+        awards->AwardItemCnt = 1;
+        awards->AwardItem[0] = {.AwardItemType = net::BOOTY_ITEM_TYPE_GOLD, .AwardItemID = 90002, .AwardItemCnt = 10};
+        GameEvent::Get<ICommUI>()->ShowGetRewardUI(awards, false);
+    }
+    if (input.KeyDown(Key::F10))
+        if (const auto runes = UISys::Mgr().GetWindow<SelectFuWenUI>()) runes->SetSelectFuWenID(5);
+    if (input.KeyDown(Key::F11) && BattleContext::CurBattle()) UISys::Mgr().ShowWindow<BattleTrueEyeUI>();
 }

@@ -5,6 +5,8 @@
 #include "battle/MoveAgent.h"
 #include "battle/SvrMoveAgent.h"
 #include "core/GameTime.h"
+#include "engine/Input.h"
+#include "engine/Phone.h"
 #include "engine/Physics2D.h"
 #include "protocol/Map.h"
 
@@ -81,6 +83,24 @@ TEST_F(ActorTest, TellsTheServerWhereItWalks) {
     Run(0.1);
     EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
     EXPECT_NEAR(self().at.x, ann->VyxPosition().x, 0.01f);
+}
+
+TEST_F(ActorTest, KeysOnAComputerOpenWhatDevelopersTry) {
+    using engine::Key;
+    const std::vector<std::pair<Key, const char*>> keys = {{Key::F4, "RoleDistributionUI"}, {Key::F6, "GetRewardUI"}, {Key::F11, "BattleTrueEyeUI"}};
+    auto press = [&] {
+        for (const auto& [key, window] : keys) {
+            UISys::Mgr().CloseWindow(window);
+            engine::Input::Instance().PressKey(key);
+        }
+        Run(0.2);
+    };
+    press();
+    for (const auto& [key, window] : keys) EXPECT_FALSE(UISys::Mgr().GetUIWindowByType(window)) << window << " on a phone";
+    engine::Phone::Instance().platform = engine::Platform::Editor;
+    press();
+    engine::Phone::Instance().platform = engine::Platform::Android;
+    for (const auto& [key, window] : keys) EXPECT_TRUE(UISys::Mgr().GetUIWindowByType(window)) << window;
 }
 
 TEST(MoveAgentTest, SlidesAlongAWall) {
