@@ -247,7 +247,9 @@ void Battle::HandleNotifyPlayerClock(CSMsgResult result, Msg<net::CSNotifyPlayer
 }
 
 void Battle::HandleNotifyPlayerLongNotMove(CSMsgResult result, Msg<net::CSNotifyPlayerLongNotMove> msg) {
-    if (!Failed(result)) m_kickTime = msg->KickTime;
+    if (Failed(result)) return;
+    m_kickTime = msg->KickTime;
+    GameEvent::Get<IBattleUI>()->OnKickTimeChange();
 }
 
 void Battle::HandlePlayerLeaveRoom(CSMsgResult result, Msg<net::CSNotifyPlayerLeaveRoom> msg) {

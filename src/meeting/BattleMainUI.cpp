@@ -45,7 +45,7 @@ static const RegisterWindow<BattleMainUI> registered;
 namespace {
 
 constexpr float kIdleAlpha = 0.5f;
-constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014, kTextRepair = 20100016;
+constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014, kTextRepair = 20100016, kTextMove = 20901019;
 
 bool IsWolf(const engine::Ref<GameActor>& actor) { return actor && actor->Side() == net::CS_PLAYER_SIDE_WOLF; }
 
@@ -121,6 +121,7 @@ void BattleMainUI::RegisterEvent() {
     AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleMainUI::OnTaskDataChange});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, &BattleMainUI::OnAdWatched});
     AddUIEvent(IBattleUI_Event::OnPlayerLeaveDataChange, {this, &BattleMainUI::OnPlayerLeave});
+    AddUIEvent(IBattleUI_Event::OnKickTimeChange, {this, &BattleMainUI::StartKickCountDown});
 }
 
 void BattleMainUI::OnCreate() {
@@ -142,9 +143,14 @@ void BattleMainUI::OnVisible() {
     AudioSys::GameMgr().PlayUiBgm(kMusic);
 }
 void BattleMainUI::OnHidden() { GameEvent::Get<IBattleLogicEvent>()->BreakTouchMove(); }
-void BattleMainUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_areaNameTimer); }
+void BattleMainUI::OnDestroy() {
+    GameTimerMgr::Instance().DestroyTimer(m_areaNameTimer);
+    GameTimerMgr::Instance().DestroyTimer(m_kickTimer);
+}
 void BattleMainUI::OnUpdate() {
     if (m_showHits) m_pulse.Apply(*m_textHint);
+    const auto self = BattleContext::CtrlActor();
+    if (m_kickTimer && self && self->CurrState() == ActorStateID::Move) StopKickCountDown();
 }
 
 // ---- what the player can do where he stands
@@ -249,7 +255,10 @@ void BattleMainUI::OnUsePipeline(bool isEnter, std::int32_t npcID) {
     ShowVentArrows(isEnter);
     if (isEnter) m_pipelineArrowPage->SetCurPipeNpcID(npcID);
 }
-void BattleMainUI::OnMeetingEve(std::int32_t, std::int32_t) { ShowVentArrows(false); }
+void BattleMainUI::OnMeetingEve(std::int32_t, std::int32_t) {
+    ShowVentArrows(false);
+    StopKickCountDown();
+}
 
 void BattleMainUI::ShowHint(bool show) {
     m_showHits = show;
@@ -305,6 +314,28 @@ void BattleMainUI::RefreshWaitPlayerUI() {
 }
 
 void BattleMainUI::OnPlayerLeave(std::string roleName) { m_playerQuit->DisplayPopTips(std::move(roleName)); }
+
+// ---- who stands still for long is removed, unless he walks
+
+void BattleMainUI::StartKickCountDown() {
+    StopKickCountDown();
+    const auto battle = BattleContext::CurBattle();
+    m_countDownKickTime = battle ? battle->KickTime() : 0;
+    if (m_countDownKickTime <= 0) return;
+    m_textKickCountDown->SetText(TextConfigMgr::Instance().GetText(kTextMove, m_countDownKickTime));
+    m_textKickCountDown->Owner().SetActive(true);
+    m_kickTimer = GameTimerMgr::Instance().CreateUnscaleLoopTimer("KickTimer", 1, {this, &BattleMainUI::UpdateKickCountDown});
+}
+
+void BattleMainUI::UpdateKickCountDown() {
+    if (--m_countDownKickTime <= 0) return StopKickCountDown();
+    m_textKickCountDown->SetText(TextConfigMgr::Instance().GetText(kTextMove, m_countDownKickTime));
+}
+
+void BattleMainUI::StopKickCountDown() {
+    GameTimerMgr::Instance().DestroyTimer(m_kickTimer);
+    m_textKickCountDown->Owner().SetActive(false);
+}
 
 // ---- the map
 

@@ -73,6 +73,9 @@ private:
     void OnCtrlActorDie();
     void OnAdWatched(std::int32_t adType);
     void OnPlayerLeave(std::string roleName);
+    void StartKickCountDown();
+    void UpdateKickCountDown();
+    void StopKickCountDown();
 
     void OnClickMiniMapBtn();
     void OnClickQuitBtn();
@@ -100,7 +103,8 @@ private:
     bool m_isInKillCD = false;
     bool m_needHideKillBtn = false, m_needHideSabotageBtn = false, m_needHideQuitBtn = false;  // the whole map is open
     std::int32_t m_curMapID = 0;
-    Ref<GameTimer> m_areaNameTimer;
+    Ref<GameTimer> m_areaNameTimer, m_kickTimer;
+    std::int32_t m_countDownKickTime = 0;
     bool m_showHits = false;
     AlphaPulse m_pulse;
 };

@@ -28,6 +28,7 @@ TEST_F(MatchPictures, Village) {
     Take("Kill");
     match->Place(self(), match->plan.Find(1005)->at, {1, 0});
     GameEvent::Get<IBattleUI>()->OnPlayerLeaveDataChange("Pele");
+    server::Match::Tell(self(), net::CSNotifyPlayerLongNotMove{.KickTime = 30});
     Run(1);
     Take("Bakery");
     test::Click("BattleMainUI/m_btnMiniMap");

@@ -42,6 +42,26 @@ private:
     }
 };
 
+TEST_F(BattleMainUITest, WhoStandsStillSeesWhenHeIsRemovedUntilHeWalks) {
+    AsVillager();
+    Stand({0, -3});
+    server::Match::Tell(self(), CSNotifyPlayerLongNotMove{.KickTime = 3});
+    Run(0.2);
+    EXPECT_EQ(Read("m_textKickCountDown"), "Still there? Move! 3");
+    Run(1);
+    EXPECT_EQ(Read("m_textKickCountDown"), "Still there? Move! 2");
+    Run(2);
+    EXPECT_FALSE(See("m_textKickCountDown"));
+    server::Match::Tell(self(), CSNotifyPlayerLongNotMove{.KickTime = 30});
+    Run(0.2);
+    EXPECT_TRUE(See("m_textKickCountDown"));
+    test::Press(engine::Vec2{200, 130});
+    test::Move(engine::Vec2{260, 130});
+    Run(0.3);
+    EXPECT_FALSE(See("m_textKickCountDown"));
+    test::Release();
+}
+
 TEST_F(BattleMainUITest, TheJoystickWalks) {
     AsVillager();
     Stand({0, -3});
