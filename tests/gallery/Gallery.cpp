@@ -66,6 +66,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
         engine::Ref<UIWindow> window = UISys::Mgr().ShowWindow(name);
         ASSERT_TRUE(window);
         state.fill(*window);
+        if (name != "TipUI") UISys::Mgr().CloseWindow("TipUI");  // "Not connected": there is no server to ask
         test::Frames(3);
         Report(sample.spared.cutTexts, gallery::FindCutTexts());
         Report(sample.spared.touchAreas, gallery::FindOverlappingTouchAreas());

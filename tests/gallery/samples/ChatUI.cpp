@@ -7,7 +7,6 @@
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
 #include "social/SampleChat.h"
-#include "ui/UISys.h"
 
 namespace {
 
@@ -76,11 +75,7 @@ void TalkNonsense() {
     Say(Words(Card(2, std::string(60, 'W') + "\xF0\x9F\x98\x80", 1), std::string(255, 'W')));
 }
 
-// Without a server it says so, in front of everything.
-void Open(ChatUI& window, std::uint64_t partner, const char* name, net::CS_CHAT_TYPE channel) {
-    window.Init(partner, name, channel, false);
-    UISys::Mgr().CloseWindow("TipUI");
-}
+void Open(ChatUI& window, std::uint64_t partner, const char* name, net::CS_CHAT_TYPE channel) { window.Init(partner, name, channel, false); }
 void ShowWorld(ChatUI& window) { Open(window, 0, "", net::CS_CHAT_WORLD); }
 
 const gallery::Sample<ChatUI> chat({

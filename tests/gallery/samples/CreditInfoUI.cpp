@@ -17,7 +17,6 @@ void FillHistory(CreditInfoUI& window) {
                                                      .CreditDiff = i % 4 == 1 ? -5 : 1,
                                                      .ReasonDesc = kReasons[i % 4 == 1 ? i % 3 : 0]};
     window.UpdateRecord(history);
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
 
 const gallery::Sample<CreditInfoUI> credit({

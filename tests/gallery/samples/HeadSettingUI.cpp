@@ -23,7 +23,6 @@ void TellHeads() {
 void Choose(HeadSettingUI& window, int head) {
     const auto heads = window.FindChild("m_tfPanelNode/HeadSettingPage/m_tfContent");
     heads->Child(head + 1)->Get<engine::Button>("m_btnClickHead")->OnClick().Send();
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
 
 const gallery::Sample<HeadSettingUI> heads({

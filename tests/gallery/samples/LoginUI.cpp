@@ -7,7 +7,6 @@
 #include "login/MainLoginUI.h"
 #include "login/ServerSelectorUI.h"
 #include "login/UserPrivacyUI.h"
-#include "ui/UISys.h"
 
 namespace {
 
@@ -39,7 +38,6 @@ const gallery::Sample<ServerSelectorUI> servers({
 void Name(InputRoleNameUI& window, const char* toggle) {
     GameEvent::Get<ILoginUI>()->UpdateRandomName("Lanternfox");
     window.FindChildComponent<engine::Toggle>(std::string("content/m_groupBodyType/") + toggle)->SetIsOn(true);
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server that knows names
 }
 
 const gallery::Sample<InputRoleNameUI> role({

@@ -5,7 +5,6 @@
 #include "social/MailDataMgr.h"
 #include "social/MailLinkUI.h"
 #include "social/MailUI.h"
-#include "ui/UISys.h"
 
 namespace {
 
@@ -45,9 +44,7 @@ std::shared_ptr<net::CSMailData> Present() {
     return mail;
 }
 
-void HideTip(MailUI&) { UISys::Mgr().CloseWindow("TipUI"); }  // there is no server
-
-const gallery::Sample<MailUI> box({{"", HideTip, Fill}, {"empty", HideTip, [] { MailDataMgr::Instance().OnRoleLogout(); }}});
+const gallery::Sample<MailUI> box({{"", [](MailUI&) {}, Fill}, {"empty", [](MailUI&) {}, [] { MailDataMgr::Instance().OnRoleLogout(); }}});
 
 const gallery::Sample<MailContentUI> content({
     {"", [](MailContentUI& window) { window.RefreshData(Present()); }},

@@ -74,7 +74,6 @@ void Show(std::shared_ptr<OtherPlayerData> other, PlayerMainDivideTab tab) {
     if (other) GameEvent::Get<IChatUI>()->InitPersonPageByOther(other);
     else GameEvent::Get<IChatUI>()->InitPersonPageBySelf();
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(tab);
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
 
 void FillGifts() {

@@ -20,7 +20,6 @@ void FillPackages(std::uint32_t count) {
     ShopSys::Instance().UpdateChargeData(history);
     goods->IsAll = 1;
     ShopSys::Instance().UpdateData(goods);
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
 }
 
 const gallery::Sample<ShopDiamondUI> diamonds({

@@ -8,7 +8,6 @@ namespace {
 
 // Tabs stand behind their template.
 void Open(ShopUI& window, int shop, int goods = 0) {
-    UISys::Mgr().CloseWindow("TipUI");  // there is no server to ask
     window.FindChild("Content/OtherPanel/TabNode/m_tftabroot")->Child(shop)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
     if (goods)
