@@ -16,6 +16,7 @@ namespace {
 constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
 constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
 constexpr float kUnseen = 2;        // seconds that a picture out of sight stays on the card
+constexpr float kJustSeen = 0.2f;   // what was drawn so lately moves on to a new atlas
 
 // The pixels of a texture as the card wants them. A picture that could not be decoded is clear.
 Pixels Premultiplied(const Texture& texture) {
@@ -108,11 +109,11 @@ void Painter::RenewAtlas(bool keeps) {
     std::int64_t pixels = 0;
     std::vector<std::shared_ptr<TextureCopy>> pictures;
     for (const std::weak_ptr<TextureCopy>& known : m_inAtlas)
-        if (std::shared_ptr<TextureCopy> copy = known.lock(); copy && copy->generation == m_atlas.Generation() && m_now - copy->seen <= 1) {
+        if (std::shared_ptr<TextureCopy> copy = known.lock(); copy && copy->generation == m_atlas.Generation() && m_now - copy->seen <= kJustSeen) {
             pixels += TextureAtlas::Area(copy->width, copy->height);
             pictures.push_back(std::move(copy));
         }
-    std::erase_if(m_glyphs, [&](const auto& glyph) { return m_now - glyph.second.seen > 1; });
+    std::erase_if(m_glyphs, [&](const auto& glyph) { return m_now - glyph.second.seen > kJustSeen; });
     for (const auto& [key, glyph] : m_glyphs) pixels += TextureAtlas::Area(glyph.width, glyph.height, 0);
 
     m_atlas.Renew(pixels, !keeps);
@@ -123,6 +124,7 @@ void Painter::RenewAtlas(bool keeps) {
                    (1.0f / static_cast<float>(m_atlas.Side())),
                {},
                place.sheet};
+    std::ranges::sort(pictures, std::ranges::greater{}, [](const auto& copy) { return copy->height; });  // fills the sheet best
     for (const std::shared_ptr<TextureCopy>& copy : pictures)
         if (auto place = keeps ? m_atlas.Move(copy->place, copy->width, copy->height) : std::nullopt) SetPlace(copy, *place);
     for (auto glyph = m_glyphs.begin(); glyph != m_glyphs.end();) {

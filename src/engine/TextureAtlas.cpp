@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <bit>
 
 namespace engine {
 namespace {
@@ -14,8 +15,8 @@ constexpr int kMostSheets = 8;
 void TextureAtlas::Renew(std::int64_t pixels, bool grows) {
     ForgetOld();
     m_old = m_name;
-    // More than half stays free: for what comes next, and because pictures do not fill a sheet without gaps.
-    const std::int64_t sheet = std::int64_t{m_side} * m_side * 2 / 5, needed = (pixels + sheet - 1) / sheet;
+    // The rest stays free: for what comes next, and because pictures do not fill a sheet without gaps.
+    const std::int64_t sheet = std::int64_t{m_side} * m_side * 3 / 5, needed = (pixels + sheet - 1) / sheet;
     m_sheets = static_cast<int>(std::min<std::int64_t>(std::max<std::int64_t>(needed, grows ? m_sheets + 1 : 1), kMostSheets));
     glGenTextures(1, &m_name);
     glActiveTexture(GL_TEXTURE0);
@@ -56,17 +57,24 @@ std::optional<TextureAtlas::Place> TextureAtlas::Add(const std::uint8_t* pixels,
 
 std::optional<TextureAtlas::Place> TextureAtlas::Reserve(int width, int height, int spread) {
     const int outerWidth = Outer(width, spread), outerHeight = Outer(height, spread);
-    Shelf* best = nullptr;
-    for (Shelf& shelf : m_shelves)
-        if (shelf.height >= outerHeight && shelf.height <= outerHeight * 5 / 4 && shelf.x + outerWidth <= m_side &&
-            (!best || shelf.height < best->height))
-            best = &shelf;
+    const auto lowest = [&](int limit) {
+        Shelf* found = nullptr;
+        for (Shelf& shelf : m_shelves)
+            if (shelf.height >= outerHeight && shelf.height <= limit && shelf.x + outerWidth <= m_side && (!found || shelf.height < found->height))
+                found = &shelf;
+        return found;
+    };
+    Shelf* best = lowest(outerHeight * 5 / 4);
     for (int sheet = 0; !best && sheet < m_sheets; ++sheet)
         if (int& filled = m_filled[static_cast<std::size_t>(sheet)];
             filled + outerHeight <= m_side && outerWidth <= m_side) {
-            best = &m_shelves.emplace_back(Shelf{sheet, filled, outerHeight, 0});
-            filled += outerHeight;
+            // A little higher, so that pictures of nearly the same height stand there, too.
+            const int step = std::max(static_cast<int>(std::bit_floor(static_cast<unsigned>(outerHeight))) / 8, kGrid);
+            const int height = std::min((outerHeight + step - 1) / step * step, m_side - filled);
+            best = &m_shelves.emplace_back(Shelf{sheet, filled, height, 0});
+            filled += height;
         }
+    if (!best) best = lowest(m_side);  // what is left above smaller ones is better than a new atlas
     if (!best) return std::nullopt;
     Place place{best->x + spread, best->y + spread, static_cast<std::uint8_t>(best->sheet)};
     best->x += outerWidth;

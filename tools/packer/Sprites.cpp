@@ -15,7 +15,7 @@ namespace {
 using engine::Pixels;
 using engine::Vec2;
 
-constexpr float kScale = 2;       // pixels for each canvas unit: sharp on a screen of 2276 x 1280
+constexpr float kScale = 1.5f;    // pixels for each canvas unit: sharp on a screen of 1707 x 960
 constexpr float kLargeScale = 1.5f;  // of pictures as large as half a screen, whose pixels nobody looks for
 constexpr float kPartScale = 1.25f;  // of figures: 128 units are one of a map, which is 64 of the canvas
 constexpr int kQuality = 90;      // of JPEG
