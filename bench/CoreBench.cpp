@@ -1,11 +1,11 @@
 // What every frame pays: events, timers and the logic systems themselves.
 #include <benchmark/benchmark.h>
 
-#include "game/GameApp.h"
 #include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
 #include "engine/World.h"
 #include "events/IBattleUI.h"
+#include "game/GameApp.h"
 
 namespace {
 

@@ -18,12 +18,11 @@ SpriteRef Square(std::string_view name) {
     static std::map<std::string, SpriteRef, std::less<>> made;
     SpriteRef& sprite = made[std::string(name)];
     if (!sprite)
-        sprite = std::make_shared<Sprite>(
-            Sprite{std::string(name),
-                   std::make_shared<Texture>(Pixels{64, 64, std::vector<std::uint8_t>(64 * 64 * 4, 200)}),
-                   {0, 0, 64, 64},
-                   {64, 64},
-                   {16, 16, 16, 16}});
+        sprite = std::make_shared<Sprite>(Sprite{std::string(name),
+                                                 std::make_shared<Texture>(Pixels{64, 64, std::vector<std::uint8_t>(64 * 64 * 4, 200)}),
+                                                 {0, 0, 64, 64},
+                                                 {64, 64},
+                                                 {16, 16, 16, 16}});
     return sprite;
 }
 
@@ -53,8 +52,7 @@ void Draw(benchmark::State& state, bool moves) {
         Cameras::Instance().Refresh();
     }
     if (std::uint64_t drawn = Painter::Instance().PicturesDrawn() - pictures)
-        state.counters["calls a picture"] =
-            static_cast<double>(Painter::Instance().DrawCalls() - before) / static_cast<double>(drawn);
+        state.counters["calls a picture"] = static_cast<double>(Painter::Instance().DrawCalls() - before) / static_cast<double>(drawn);
     window->Destroy();
     Loop::Instance().Frame(1.0 / 60);
 }
@@ -65,9 +63,7 @@ BENCHMARK(ScreenInMotion)->Unit(benchmark::kMicrosecond);
 
 void LayOutText(benchmark::State& state) {
     TextLayout layout;
-    for (auto _ : state)
-        layout.Build("The village sleeps, and <color=#F2B84B>two wolves</color> are awake. 天黑请闭眼", {},
-                     {0, 0, 300, 100});
+    for (auto _ : state) layout.Build("The village sleeps, and <color=#F2B84B>two wolves</color> are awake. 天黑请闭眼", {}, {0, 0, 300, 100});
 }
 BENCHMARK(LayOutText)->Unit(benchmark::kMicrosecond);
 

@@ -24,8 +24,7 @@ std::shared_ptr<net::CSBagData> Bag() {
     return bag;
 }
 
-template <class T, std::shared_ptr<T> (*make)()>
-void Packs(benchmark::State& state) {
+template <class T, std::shared_ptr<T> (*make)()> void Packs(benchmark::State& state) {
     auto record = make();
     ProtoBase::PbWriteBuf buffer(1 << 16);
     for (auto _ : state) {
@@ -36,8 +35,7 @@ void Packs(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
     state.SetLabel(std::to_string(buffer.getUsedSize()) + " bytes");
 }
-template <class T, std::shared_ptr<T> (*make)()>
-void Unpacks(benchmark::State& state) {
+template <class T, std::shared_ptr<T> (*make)()> void Unpacks(benchmark::State& state) {
     auto record = make();
     ProtoBase::PbWriteBuf buffer(1 << 16);
     pack(*record, buffer);

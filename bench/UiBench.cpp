@@ -21,12 +21,11 @@ Own<Node> Window() {
         sprite.border = {24, 24, 24, 24};
         return std::make_shared<const Sprite>(sprite);
     };
-    std::string xml =
-        R"(<Canvas name="Window" left="0" right="0" top="0" bottom="0"><VerticalGroup name="rows" left="0" top="0" width="900" spacing="8">)";
+    std::string xml = R"(<Canvas name="Window" left="0" right="0" top="0" bottom="0"><VerticalGroup name="rows" left="0" top="0" width="900" spacing="8">)";
     for (int i = 0; i < 40; ++i)
         xml +=
-            R"(<Image sprite="row" width="900" height="84"><Label left="24" top="0" width="300" height="84" text="Player )" +
-            std::to_string(i) + R"("/><Label left="340" top="0" text="Level )" + std::to_string(i) +
+            R"(<Image sprite="row" width="900" height="84"><Label left="24" top="0" width="300" height="84" text="Player )" + std::to_string(i) +
+            R"("/><Label left="340" top="0" text="Level )" + std::to_string(i) +
             R"("/><Button right="8" top="8" width="180" height="68" sprite="button"><Label left="0" right="0" top="0" bottom="0" text="Invite"/></Button></Image>)";
     return ReadTemplate(xml + "</VerticalGroup></Canvas>", "window.xml", {});
 }

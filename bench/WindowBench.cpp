@@ -1,10 +1,10 @@
 // Opening a large window and closing it again, from the package and from memory.
 #include <benchmark/benchmark.h>
 
-#include "game/AppDriver.h"
 #include "engine/Clock.h"
 #include "engine/Layout.h"
 #include "engine/Loop.h"
+#include "game/AppDriver.h"
 #include "resources/DResources.h"
 #include "resources/ResourceStart.h"
 #include "ui/UISys.h"

@@ -29,8 +29,7 @@ std::string PackText(const ProtoBase::Record& type, const void* record);
 bool UnpackText(const ProtoBase::Record& type, void* record, std::string_view text);
 
 // A list of numbers or of whole records. What can't be read any more is left out.
-template <class List>
-engine::Json SaveList(const List& list) {
+template <class List> engine::Json SaveList(const List& list) {
     engine::Json saved{engine::Json::Items()};
     for (const auto& entry : list) {
         if constexpr (std::is_integral_v<typename List::value_type>) saved.Add(engine::Json(entry));
@@ -38,8 +37,7 @@ engine::Json SaveList(const List& list) {
     }
     return saved;
 }
-template <class List>
-void LoadList(const engine::Json& saved, List& list) {
+template <class List> void LoadList(const engine::Json& saved, List& list) {
     for (std::size_t i = 0; i < saved.Size(); ++i) {
         typename List::value_type entry{};
         if constexpr (std::is_integral_v<typename List::value_type>) entry = static_cast<typename List::value_type>(saved[i].AsInteger());

@@ -35,8 +35,8 @@ const Answer::Entry* Answer::Find(std::uint16_t command) {
 
 const Record* Answer::DefaultReply(std::uint16_t command) {
     // Reports without reply, and replies that do not follow their request.
-    static const std::map<std::uint16_t, std::uint16_t> exceptions{
-        {2016, 0}, {3020, 0}, {8006, 0}, {10083, 0}, {12710, 0}, {18010, 0}, {6403, 6405}, {5303, 5302}};
+    static const std::map<std::uint16_t, std::uint16_t> exceptions{{2016, 0},  {3020, 0},  {8006, 0},    {10083, 0},
+                                                                   {12710, 0}, {18010, 0}, {6403, 6405}, {5303, 5302}};
     auto found = exceptions.find(command);
     const Record* reply = net::FindMessage(found == exceptions.end() ? command + 1 : found->second);
     return reply && !reply->isRequest ? reply : nullptr;
@@ -45,8 +45,7 @@ const Record* Answer::DefaultReply(std::uint16_t command) {
 void CopyEqualFields(const Record& fromType, const void* from, const Record& toType, void* to) {
     for (const Field& target : toType.fields) {
         for (const Field& source : fromType.fields) {
-            bool fits = (source.kind == target.kind || (!IsSpecial(source.kind) && !IsSpecial(target.kind))) &&
-                        source.capacity == target.capacity;
+            bool fits = (source.kind == target.kind || (!IsSpecial(source.kind) && !IsSpecial(target.kind))) && source.capacity == target.capacity;
             if (!fits || std::string_view(source.name) != target.name) continue;
             for (std::size_t i = 0; i < std::max<std::size_t>(target.capacity, 1); ++i)
                 CopyElement(source, static_cast<const char*>(from) + source.offset + i * source.size, target,

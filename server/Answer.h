@@ -15,8 +15,7 @@ namespace server {
 
 class Answer {
 public:
-    template <class F>
-    Answer(F answer) { Add(std::move(answer), &F::operator()); }
+    template <class F> Answer(F answer) { Add(std::move(answer), &F::operator()); }
 
     struct Entry {
         const ProtoBase::Record* reply = nullptr;  // none: no reply
@@ -29,24 +28,20 @@ public:
     static const ProtoBase::Record* DefaultReply(std::uint16_t command);
 
 private:
-    template <class F, class Who, class Request, class Reply>
-    void Add(F answer, void (F::*)(Who&, const Request&, Reply&) const) {
+    template <class F, class Who, class Request, class Reply> void Add(F answer, void (F::*)(Who&, const Request&, Reply&) const) {
         Register(Request::kCmd, {&Reply::kRecord,
-            [answer](Connection& from, const void* request, void* reply) {
-                answer(Asking<Who>(from), *static_cast<const Request*>(request), *static_cast<Reply*>(reply));
-            }, std::is_same_v<Who, Connection>});
-    }
-    template <class F, class Who, class Request>
-    void Add(F answer, void (F::*)(Who&, const Request&) const) {
-        Register(Request::kCmd, {nullptr,
-                                 [answer](Connection& from, const void* request, void*) {
-                                     answer(Asking<Who>(from), *static_cast<const Request*>(request));
+                                 [answer](Connection& from, const void* request, void* reply) {
+                                     answer(Asking<Who>(from), *static_cast<const Request*>(request), *static_cast<Reply*>(reply));
                                  },
                                  std::is_same_v<Who, Connection>});
     }
+    template <class F, class Who, class Request> void Add(F answer, void (F::*)(Who&, const Request&) const) {
+        Register(Request::kCmd,
+                 {nullptr, [answer](Connection& from, const void* request, void*) { answer(Asking<Who>(from), *static_cast<const Request*>(request)); },
+                  std::is_same_v<Who, Connection>});
+    }
     // A login takes the connection: there is no player yet.
-    template <class Who>
-    static Who& Asking(Connection& from) {
+    template <class Who> static Who& Asking(Connection& from) {
         if constexpr (std::is_same_v<Who, Connection>) return from;
         else return *from.player;
     }

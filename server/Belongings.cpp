@@ -127,20 +127,17 @@ bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {
 bool IsOwnedOnce(std::uint32_t item) { return FashionOf(item) || DecorationOf(item); }
 bool OwnsFashion(Player& player, std::int32_t fashion) { return FindFashion(player, fashion); }
 bool OwnsDecoration(Player& player, std::uint32_t decoration) {
-    return player.Of<Decorations>().bought.contains(decoration) ||
-           std::ranges::any_of(kDecorations, [&](const auto& kind) { return kind[0] == decoration; });
+    return player.Of<Decorations>().bought.contains(decoration) || std::ranges::any_of(kDecorations, [&](const auto& kind) { return kind[0] == decoration; });
 }
 bool Owns(Player& player, std::uint32_t item) {
     const std::uint32_t fashion = FashionOf(item), decoration = DecorationOf(item);
-    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) ||
-           (decoration && player.Of<Decorations>().bought.contains(decoration));
+    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) || (decoration && player.Of<Decorations>().bought.contains(decoration));
 }
 
 void GiveFashion(Player& player, std::int32_t fashion) {
     CSFashionData& data = RoleDataOf(player).FashionData;
     if (FindFashion(player, fashion) || static_cast<std::size_t>(data.FashionCount) == data.FashionList.size()) return;
-    const auto kind = static_cast<std::uint8_t>(
-        fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
+    const auto kind = static_cast<std::uint8_t>(fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
     CSFashionEntry& entry = data.FashionList[static_cast<std::size_t>(data.FashionCount++)];
     entry = {.FashionID = fashion, .FashionType = kind};
     CSNotifyFashionDirtyData change{.ModifyCnt = 1};
@@ -169,9 +166,7 @@ void LookAtDecoration(Player& player, std::uint32_t decoration) {
 
 std::int32_t& WornDecoration(Player& player, std::uint32_t kind) {
     CSRoleBaseData& role = RoleOf(player);
-    return kind == ResDef::DECORATION_TYPE_HEADFRAME  ? role.HeadFrame
-           : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame
-                                                      : role.MicIcon;
+    return kind == ResDef::DECORATION_TYPE_HEADFRAME ? role.HeadFrame : kind == ResDef::DECORATION_TYPE_CHATFRAM ? role.ChatFrame : role.MicIcon;
 }
 
 void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecorationTypeEntry> list) {
@@ -182,9 +177,8 @@ void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecoratio
         kind.DecorationID = worn ? static_cast<std::uint32_t>(worn) : decorations[0];
         for (const std::uint32_t id : decorations) {
             if (!id) continue;
-            kind.DecorationList[kind.DecorationCnt++] = {.DecorationID = id,
-                                                         .IsActive = OwnsDecoration(player, id),
-                                                         .IsNew = player.Of<Decorations>().unseen.contains(id)};
+            kind.DecorationList[kind.DecorationCnt++] = {
+                .DecorationID = id, .IsActive = OwnsDecoration(player, id), .IsNew = player.Of<Decorations>().unseen.contains(id)};
         }
     }
 }

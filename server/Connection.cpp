@@ -10,8 +10,7 @@
 
 namespace server {
 
-Connection::Connection(World& world, Stream& stream, const Switches& switches, const std::string& key)
-    : world(world), m_stream(stream), m_switches(switches) {
+Connection::Connection(World& world, Stream& stream, const Switches& switches, const std::string& key) : world(world), m_stream(stream), m_switches(switches) {
     m_envelope.SetEncryptKey(key);
 }
 
@@ -42,8 +41,7 @@ void Connection::OnPacket(std::span<const std::uint8_t> bytes) {
         if constexpr (requires { packet.Head.Echo; }) echo = packet.Head.Echo;
         const ProtoBase::Record* type = net::FindMessage(packet.Head.Cmd);
         if (error || !type) {
-            engine::LogPlain(engine::Format("practice server: unreadable packet, command {0}, error {1}",
-                                            packet.Head.Cmd, static_cast<int>(error)));
+            engine::LogPlain(engine::Format("practice server: unreadable packet, command {0}, error {1}", packet.Head.Cmd, static_cast<int>(error)));
             return;
         }
         Answer(packet.Head.Cmd, echo, *type, packet.Body.Find(*type).get());
@@ -78,12 +76,10 @@ Bytes Connection::Pack(const ProtoBase::Record& type, const void* message, std::
     buffer.clearUsedData();
     net::CSPkg packet;
     packet.Head = {.Cmd = type.command, .Echo = echo, .SvrTime = World::Now()};
-    packet.Body.Set(type,
-                    std::shared_ptr<void>(std::shared_ptr<void>(), const_cast<void*>(message)));  // owned by the caller
+    packet.Body.Set(type, std::shared_ptr<void>(std::shared_ptr<void>(), const_cast<void*>(message)));  // owned by the caller
     ProtoBase::ErrorType error = packet.pack(buffer);
     if (!error) return {buffer.usedData().begin(), buffer.usedData().end()};
-    engine::LogError(
-        engine::Format("practice server: {0} cannot be sent, error {1}", type.name, static_cast<int>(error)));
+    engine::LogError(engine::Format("practice server: {0} cannot be sent, error {1}", type.name, static_cast<int>(error)));
     return {};
 }
 

@@ -42,10 +42,7 @@ public:
     Player* player = nullptr;  // none until the login was accepted
 
     // A notification. What an answer sends to the one who asked goes out behind the reply.
-    template <class Message>
-    void Send(const Message& message) {
-        Send(Message::kRecord, &message);
-    }
+    template <class Message> void Send(const Message& message) { Send(Message::kRecord, &message); }
     void Send(const ProtoBase::Record& type, const void* message) {
         Bytes packet = Pack(type, message, 0);
         m_answering ? m_behindReply.push_back(std::move(packet)) : Deliver(packet, 0);

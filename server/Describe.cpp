@@ -9,8 +9,7 @@ namespace server {
 namespace {
 
 using ProtoBase::Field, ProtoBase::Kind, ProtoBase::Record;
-template <class T>
-T As(const char* at) {
+template <class T> T As(const char* at) {
     T value;
     std::memcpy(&value, at, sizeof value);
     return value;
@@ -50,23 +49,24 @@ std::string Number(auto value) { return value == 0 ? "" : engine::ToText(value);
 
 std::string Value(const Field& field, const char* at, std::size_t longest) {
     switch (field.kind) {
-    case Kind::U8: return Number(As<std::uint8_t>(at));
-    case Kind::U16: return Number(As<std::uint16_t>(at));
-    case Kind::I16: return Number(As<std::int16_t>(at));
-    case Kind::U32: return Number(As<std::uint32_t>(at));
-    case Kind::I32: return Number(As<std::int32_t>(at));
-    case Kind::U64: return Number(As<std::uint64_t>(at));
-    case Kind::I64: return Number(As<std::int64_t>(at));
-    case Kind::F32: return Number(As<float>(at));
-    case Kind::Text: {
-        std::string text = *reinterpret_cast<const std::string*>(at);
-        std::replace_if(text.begin(), text.end(), [](unsigned char c) { return c < ' '; }, ' ');
-        return text.empty() ? "" : "\"" + text + "\"";
-    }
-    case Kind::Record: {
-        std::string fields = field.record ? Fields(*field.record, at, longest) : "";
-        return fields.empty() ? "" : "{" + fields + "}";
-    }
+        case Kind::U8: return Number(As<std::uint8_t>(at));
+        case Kind::U16: return Number(As<std::uint16_t>(at));
+        case Kind::I16: return Number(As<std::int16_t>(at));
+        case Kind::U32: return Number(As<std::uint32_t>(at));
+        case Kind::I32: return Number(As<std::int32_t>(at));
+        case Kind::U64: return Number(As<std::uint64_t>(at));
+        case Kind::I64: return Number(As<std::int64_t>(at));
+        case Kind::F32: return Number(As<float>(at));
+        case Kind::Text: {
+            std::string text = *reinterpret_cast<const std::string*>(at);
+            std::replace_if(
+                text.begin(), text.end(), [](unsigned char c) { return c < ' '; }, ' ');
+            return text.empty() ? "" : "\"" + text + "\"";
+        }
+        case Kind::Record: {
+            std::string fields = field.record ? Fields(*field.record, at, longest) : "";
+            return fields.empty() ? "" : "{" + fields + "}";
+        }
     }
     return "";
 }
@@ -76,7 +76,8 @@ std::string Value(const Field& field, const char* at, std::size_t longest) {
 bool IsSecret(std::string_view name) {
     std::string lower(name);
     std::transform(lower.begin(), lower.end(), lower.begin(), [](unsigned char c) { return std::tolower(c); });
-    for (const char* word : {"key", "pass", "token", "secret"}) if (lower.find(word) != lower.npos) return true;
+    for (const char* word : {"key", "pass", "token", "secret"})
+        if (lower.find(word) != lower.npos) return true;
     return false;
 }
 

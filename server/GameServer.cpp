@@ -20,13 +20,12 @@ struct Visitor : Stream, std::enable_shared_from_this<Visitor> {
     Visitor(asio::io_context& context, const Switches& switches) : socket(context), switches(switches) {}
 
     void Read() {
-        socket.async_read_some(asio::buffer(piece),
-                               [self = shared_from_this()](asio::error_code error, std::size_t count) {
-                                   if (error) return self->Close();
-                                   self->received.insert(self->received.end(), self->piece, self->piece + count);
-                                   self->connection->OnBytes(self->received);
-                                   if (self->socket.is_open()) self->Read();
-                               });
+        socket.async_read_some(asio::buffer(piece), [self = shared_from_this()](asio::error_code error, std::size_t count) {
+            if (error) return self->Close();
+            self->received.insert(self->received.end(), self->piece, self->piece + count);
+            self->connection->OnBytes(self->received);
+            if (self->socket.is_open()) self->Read();
+        });
     }
     void Write(std::span<const std::uint8_t> bytes) override {
         waiting.insert(waiting.end(), bytes.begin(), bytes.end());
@@ -37,11 +36,10 @@ struct Visitor : Stream, std::enable_shared_from_this<Visitor> {
         std::size_t count = switches.splitAfter ? std::min(switches.splitAfter, waiting.size()) : waiting.size();
         leaving.assign(waiting.begin(), waiting.begin() + static_cast<std::ptrdiff_t>(count));
         waiting.erase(waiting.begin(), waiting.begin() + static_cast<std::ptrdiff_t>(count));
-        asio::async_write(socket, asio::buffer(leaving),
-                          [self = shared_from_this()](asio::error_code error, std::size_t) {
-                              self->leaving.clear();
-                              if (!error && self->switches.splitAfter == 0) self->Flush();
-                          });
+        asio::async_write(socket, asio::buffer(leaving), [self = shared_from_this()](asio::error_code error, std::size_t) {
+            self->leaving.clear();
+            if (!error && self->switches.splitAfter == 0) self->Flush();
+        });
     }
     void Close() override {
         asio::error_code ignored;
@@ -61,10 +59,7 @@ struct GameServer::Body {
     std::list<std::shared_ptr<Visitor>> visitors;
 
     Body(World& world, std::uint16_t port, const Switches& switches, std::string key)
-        : world(world),
-          switches(switches),
-          key(std::move(key)),
-          acceptor(context, {asio::ip::address_v4::loopback(), port}) {
+        : world(world), switches(switches), key(std::move(key)), acceptor(context, {asio::ip::address_v4::loopback(), port}) {
         Accept();
     }
     void Accept() {

@@ -17,8 +17,7 @@ std::string Unescape(std::string_view text) {
     std::string plain;
     for (std::size_t i = 0; i < text.size(); ++i) {
         unsigned char byte = 0;
-        if (text[i] == '%' && i + 2 < text.size() &&
-            std::from_chars(&text[i + 1], &text[i + 1] + 2, byte, 16).ec == std::errc()) {
+        if (text[i] == '%' && i + 2 < text.size() && std::from_chars(&text[i + 1], &text[i + 1] + 2, byte, 16).ec == std::errc()) {
             plain += static_cast<char>(byte);
             i += 2;
         } else {
@@ -40,16 +39,14 @@ HttpQuestion ReadHead(const std::string& head) {
         std::string name = line.substr(0, colon);
         for (char& c : name) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
         std::size_t from = line.find_first_not_of(' ', colon + 1);
-        question.headers[name] =
-            from == std::string::npos ? "" : line.substr(from, line.find_last_not_of("\r ") + 1 - from);
+        question.headers[name] = from == std::string::npos ? "" : line.substr(from, line.find_last_not_of("\r ") + 1 - from);
     }
     std::size_t mark = target.find('?');
     question.path = Unescape(target.substr(0, mark));
     std::istringstream pairs(mark == std::string::npos ? "" : target.substr(mark + 1));
     for (std::string pair; std::getline(pairs, pair, '&');) {
         std::size_t sign = pair.find('=');
-        question.query[Unescape(pair.substr(0, sign))] =
-            sign == std::string::npos ? "" : Unescape(pair.substr(sign + 1));
+        question.query[Unescape(pair.substr(0, sign))] = sign == std::string::npos ? "" : Unescape(pair.substr(sign + 1));
     }
     return question;
 }
@@ -57,8 +54,7 @@ HttpQuestion ReadHead(const std::string& head) {
 std::uint64_t Number(const std::map<std::string, std::string>& headers, const std::string& name, std::size_t skip = 0) {
     auto found = headers.find(name);
     std::uint64_t value = 0;
-    if (found != headers.end() && found->second.size() > skip)
-        std::from_chars(found->second.data() + skip, found->second.data() + found->second.size(), value);
+    if (found != headers.end() && found->second.size() > skip) std::from_chars(found->second.data() + skip, found->second.data() + found->second.size(), value);
     return value;
 }
 
@@ -95,21 +91,21 @@ struct HttpServer::Body {
 
     void Read(const std::shared_ptr<Visitor>& visitor) {
         asio::async_read_until(visitor->socket, asio::dynamic_buffer(visitor->in, 64 << 10), "\r\n\r\n",
-            [this, visitor](asio::error_code error, std::size_t length) {
-                if (error) return;
-                HttpQuestion question = ReadHead(visitor->in.substr(0, length));
-                visitor->in.erase(0, length);
-                std::uint64_t size = Number(question.headers, "content-length");
-                if (size > 64 << 20) return;
-                std::size_t missing = size > visitor->in.size() ? size - visitor->in.size() : 0;
-                asio::async_read(visitor->socket, asio::dynamic_buffer(visitor->in), asio::transfer_exactly(missing),
-                    [this, visitor, size, question = std::move(question)](asio::error_code error, std::size_t) mutable {
-                        if (error) return;
-                        question.body = visitor->in.substr(0, size);
-                        visitor->in.erase(0, size);
-                        Reply(visitor, question);
-                    });
-            });
+                               [this, visitor](asio::error_code error, std::size_t length) {
+                                   if (error) return;
+                                   HttpQuestion question = ReadHead(visitor->in.substr(0, length));
+                                   visitor->in.erase(0, length);
+                                   std::uint64_t size = Number(question.headers, "content-length");
+                                   if (size > 64 << 20) return;
+                                   std::size_t missing = size > visitor->in.size() ? size - visitor->in.size() : 0;
+                                   asio::async_read(visitor->socket, asio::dynamic_buffer(visitor->in), asio::transfer_exactly(missing),
+                                                    [this, visitor, size, question = std::move(question)](asio::error_code error, std::size_t) mutable {
+                                                        if (error) return;
+                                                        question.body = visitor->in.substr(0, size);
+                                                        visitor->in.erase(0, size);
+                                                        Reply(visitor, question);
+                                                    });
+                               });
     }
 
     void Reply(const std::shared_ptr<Visitor>& visitor, const HttpQuestion& question) {
@@ -129,8 +125,7 @@ struct HttpServer::Body {
             if (from >= size) {
                 reply = {"", 416};
             } else {
-                range = "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(size - 1) + "/" +
-                        std::to_string(size) + "\r\n";
+                range = "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(size - 1) + "/" + std::to_string(size) + "\r\n";
                 reply.body.erase(0, from);
                 reply.status = 206;
             }
@@ -145,10 +140,9 @@ struct HttpServer::Body {
     }
 
     void Write(const std::shared_ptr<Visitor>& visitor) {
-        asio::async_write(visitor->socket, asio::buffer(visitor->out),
-                          [this, visitor](asio::error_code error, std::size_t) {
-                              if (!error && !visitor->cut) Read(visitor);
-                          });
+        asio::async_write(visitor->socket, asio::buffer(visitor->out), [this, visitor](asio::error_code error, std::size_t) {
+            if (!error && !visitor->cut) Read(visitor);
+        });
     }
 
     void Poll() {
@@ -162,8 +156,7 @@ struct HttpServer::Body {
     }
 };
 
-HttpServer::HttpServer(std::uint16_t port, Answer answer)
-    : m_body(std::make_unique<Body>(port, std::move(answer), switches)) {}
+HttpServer::HttpServer(std::uint16_t port, Answer answer) : m_body(std::make_unique<Body>(port, std::move(answer), switches)) {}
 HttpServer::~HttpServer() = default;
 std::uint16_t HttpServer::Port() const { return m_body->acceptor.local_endpoint().port(); }
 void HttpServer::Poll() { m_body->Poll(); }

@@ -25,12 +25,12 @@ struct HttpAnswer {
 };
 
 struct HttpSwitches {
-    bool silent = false;             // reads and never answers
-    double late = 0;                 // answers so many seconds later
-    std::int64_t closeAfter = -1;    // closes after so many bytes of an answer's body, each time
-    std::map<std::string, std::string> instead;  // what it says at these paths, however foolish
+    bool silent = false;                                                      // reads and never answers
+    double late = 0;                                                          // answers so many seconds later
+    std::int64_t closeAfter = -1;                                             // closes after so many bytes of an answer's body, each time
+    std::map<std::string, std::string> instead;                               // what it says at these paths, however foolish
     std::function<void(const std::string& path, std::string& body)> rewrite;  // has the last word
-    bool ignoreRanges = false;       // sends the whole answer whatever range was asked for
+    bool ignoreRanges = false;                                                // sends the whole answer whatever range was asked for
 };
 
 class HttpServer {

@@ -36,7 +36,8 @@ Settings Settings::FromPlatformInfo(std::string_view json) {
 }
 
 PracticeServer::PracticeServer(Settings settings)
-    : webSwitches(m_web.switches), m_settings(std::move(settings)),
+    : webSwitches(m_web.switches),
+      m_settings(std::move(settings)),
       m_web(m_settings.webPort, [this](const HttpQuestion& question) { return WebAnswer::Ask(world, question); }),
       m_lobby(world, m_settings.lobbyPort, switches, m_settings.encKey),
       m_match(world, m_settings.matchPort, switches, m_settings.encKey) {
@@ -59,8 +60,7 @@ void PracticeServer::CloseAll() {
 
 std::string PracticeServer::PlatformInfo(std::string_view json) const {
     Endpoints endpoints(json);
-    return engine::ReplaceAll(engine::ReplaceAll(json, endpoints.address, WebUrl()), "\"" + endpoints.key + "\"",
-                              "\"" + m_settings.encKey + "\"");
+    return engine::ReplaceAll(engine::ReplaceAll(json, endpoints.address, WebUrl()), "\"" + endpoints.key + "\"", "\"" + m_settings.encKey + "\"");
 }
 
 }  // namespace server

@@ -26,8 +26,8 @@ public:
     void Poll();
 
     World world;
-    Switches switches;         // of both game ports
-    HttpSwitches& webSwitches; // of the web services
+    Switches switches;          // of both game ports
+    HttpSwitches& webSwitches;  // of the web services
 
     std::uint16_t LobbyPort() const { return m_lobby.Port(); }
     std::uint16_t MatchPort() const { return m_match.Port(); }

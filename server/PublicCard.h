@@ -15,7 +15,7 @@ void TellRole(Player& player);
 void TellTime(const Player& player);  // with this machine's time zone
 
 net::CSRoleBaseShowData PublicCard(Player& player);
-void TellParty(Player& player);  // his room sees the card as it is now
+void TellParty(Player& player);                                   // his room sees the card as it is now
 net::CSRoleBaseShowData CardOf(World& world, std::uint32_t uin);  // also a villager's; empty for an unknown one
 
 }  // namespace server

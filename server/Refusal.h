@@ -12,7 +12,7 @@ enum class Refusal : std::int32_t {
     None = 0,
     NotNow = 20901436,
     UnknownCode,
-    AtMost,          // with the number
+    AtMost,  // with the number
     Owned,
     NotOwned,
     NotForSale,

@@ -22,8 +22,7 @@ void Add(Room& room, const CSRoleBaseShowData& card) {
 
 void Remove(Room& room, std::uint32_t uin) {
     auto members = room.Members();
-    room.PlayerCount -= static_cast<std::int32_t>(
-        std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
+    room.PlayerCount -= static_cast<std::int32_t>(std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
 }
 
 void SetStatus(Room& room, std::int32_t roomStatus, std::int32_t playerStatus) {
@@ -76,8 +75,7 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
     if (!room) return;
     Remove(*room, uin);
     if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{.MatchType = room->MatchType});
-    auto next = std::ranges::find_if(room->Members(),
-                                     [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
+    auto next = std::ranges::find_if(room->Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
     if (next == room->Members().end()) {
         m_rooms.erase(room->RoomID);
         return;
@@ -91,8 +89,7 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
 
 void Rooms::Tell(World& world, Room& room) {
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin))
-            player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
 }
 
 void Rooms::Search(World& world, Room& room) {
@@ -101,8 +98,7 @@ void Rooms::Search(World& world, Room& room) {
     Tell(world, room);
     world.After(kSearchSeconds, [this, &world, id = room.RoomID, search = ++room.searches] {
         Room* found = Find(id);
-        if (found && found->RoomStatus == MATCH_ROOM_STATUS_MATCH && found->searches == search)
-            StartMatch(world, *found);
+        if (found && found->RoomStatus == MATCH_ROOM_STATUS_MATCH && found->searches == search) StartMatch(world, *found);
     });
 }
 
@@ -130,8 +126,7 @@ Room& Rooms::BeginMatch(World& world, Room& room) {
 void Rooms::StartMatch(World& world, Room& room) {
     const Room& match = BeginMatch(world, room);
     for (const CSRoomPlayerEntry& member : room.Members())
-        if (Player* player = world.Find(member.PlayerBaseData.Uin))
-            player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, room.matchId, match)});
+        if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, room.matchId, match)});
     Tell(world, room);
 }
 
@@ -179,15 +174,11 @@ void Rooms::Forget(World& world, std::uint32_t uin) {
     if (!matchId || !world.Find(uin)) return;
     Room& match = m_matches[matchId];
     Remove(match, uin);
-    if (std::ranges::none_of(match.Members(),
-                             [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); }))
-        m_matches.erase(matchId);
+    if (std::ranges::none_of(match.Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); })) m_matches.erase(matchId);
 }
 
 BattleRoomInfo Rooms::EntranceOf(const World& world, std::uint32_t matchId, const Room& match) {
-    return {.SvrAddr = {.SvrID = 1, .SvrIP = "127.0.0.1", .SvrPort = world.matchPort},
-            .RoomID = matchId,
-            .MapID = match.MapID};
+    return {.SvrAddr = {.SvrID = 1, .SvrIP = "127.0.0.1", .SvrPort = world.matchPort}, .RoomID = matchId, .MapID = match.MapID};
 }
 
 }  // namespace server

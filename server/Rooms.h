@@ -11,16 +11,14 @@ namespace server {
 // Everything as its members see it.
 struct Room : net::CSNotifyRoomDirtyData {
     std::span<net::CSRoomPlayerEntry> Members() { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
-    std::span<const net::CSRoomPlayerEntry> Members() const {
-        return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)};
-    }
+    std::span<const net::CSRoomPlayerEntry> Members() const { return {PlayerList.data(), static_cast<std::size_t>(PlayerCount)}; }
     net::CSRoomPlayerEntry* Member(std::uint32_t uin);
     bool Has(std::uint32_t uin) const { return const_cast<Room*>(this)->Member(uin); }
     std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
     bool IsFull() const { return PlayerCount >= Seats(); }
-    std::uint32_t matchId = 0;            // the last one that it began
-    std::vector<std::uint32_t> kicked;    // villagers who stay away
-    unsigned searches = 0;  // started so far: a later one is not ended by the clock of an earlier one
+    std::uint32_t matchId = 0;          // the last one that it began
+    std::vector<std::uint32_t> kicked;  // villagers who stay away
+    unsigned searches = 0;              // started so far: a later one is not ended by the clock of an earlier one
 };
 
 // world.Of<Rooms>()
@@ -30,8 +28,7 @@ public:
     Room* Find(std::uint64_t roomId);
     Room* FindByNo(std::uint32_t roomNo);
 
-    Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType,
-               const net::CustomRoomUserParam& settings = {});
+    Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType, const net::CustomRoomUserParam& settings = {});
     // False: full. Who was elsewhere leaves there.
     bool Join(World& world, Room& room, const net::CSRoleBaseShowData& card);
     // The next real player is host then; a room without any is closed.

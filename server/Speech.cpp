@@ -56,8 +56,7 @@ void SayToWorld(World& world, const CSRoleBaseShowData& who, const CSChatItemDat
     for (const auto& player : world.Players()) Tell(*player, CS_CHAT_WORLD, who, words, player->uin == who.Uin);
 }
 void SayToWorld(World& world, const CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType) {
-    for (const auto& player : world.Players())
-        Tell(*player, CS_CHAT_WORLD, villager, {.Text = text.In(player->language), .TextType = textType}, false);
+    for (const auto& player : world.Players()) Tell(*player, CS_CHAT_WORLD, villager, {.Text = text.In(player->language), .TextType = textType}, false);
 }
 
 void SayToRoom(World& world, const Room& room, const CSRoleBaseShowData& who, const CSChatItemData& words) {

@@ -18,9 +18,7 @@ public:
     std::int32_t In(std::int32_t period) const {
         std::int32_t sum = 0;
         for (const auto& [day, number] : m_days)
-            if (period == net::RANK_SUBTYPE_TODAY       ? day == Today()
-                : period == net::RANK_SUBTYPE_YESTERDAY ? day + 1 == Today()
-                                                        : day + kWeek > Today())
+            if (period == net::RANK_SUBTYPE_TODAY ? day == Today() : period == net::RANK_SUBTYPE_YESTERDAY ? day + 1 == Today() : day + kWeek > Today())
                 sum += number;
         return sum;
     }

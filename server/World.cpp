@@ -37,9 +37,7 @@ Player* World::Find(std::uint32_t uin) {
     return found == m_players.end() ? nullptr : found->get();
 }
 
-void World::After(double seconds, std::function<void()> action) {
-    m_delayed.push_back({engine::Clock::RealtimeSinceStartup() + seconds, std::move(action)});
-}
+void World::After(double seconds, std::function<void()> action) { m_delayed.push_back({engine::Clock::RealtimeSinceStartup() + seconds, std::move(action)}); }
 
 void World::Tick() {
     const double now = engine::Clock::RealtimeSinceStartup();

@@ -18,8 +18,7 @@ namespace server {
 //     player.Of<Friends>().uins.push_back(other.uin);
 class Shelf {
 public:
-    template <class T>
-    T& Of() {
+    template <class T> T& Of() {
         static const char key = 0;
         std::shared_ptr<void>& thing = m_things[&key];
         if (!thing) thing = std::make_shared<T>();
@@ -41,19 +40,17 @@ public:
     World& world;
     const std::uint32_t uin;
     const std::string account, password;  // the password scrambled
-    std::string role;  // its name; empty before the role was created
-    std::uint32_t matchKey = 0;  // from the lobby's login: with it he shows the match server who he is
-    std::int32_t language = 2;  // of the client, a ResLanguageType; the role's own is that of its matches
+    std::string role;                     // its name; empty before the role was created
+    std::uint32_t matchKey = 0;           // from the lobby's login: with it he shows the match server who he is
+    std::int32_t language = 2;            // of the client, a ResLanguageType; the role's own is that of its matches
 
     std::weak_ptr<Connection> lobby, match;
 
     // Notifications. Lost when the player is not connected.
-    template <class Message>
-    void Send(const Message& message) const {
+    template <class Message> void Send(const Message& message) const {
         if (auto connection = lobby.lock()) connection->Send(message);
     }
-    template <class Message>
-    void SendToMatch(const Message& message) const {
+    template <class Message> void SendToMatch(const Message& message) const {
         if (auto connection = match.lock()) connection->Send(message);
     }
 };
@@ -81,7 +78,10 @@ public:
     static std::int64_t TimeMoved() { return s_timeMoved; }
 
 private:
-    struct Delayed { double at; std::function<void()> action; };
+    struct Delayed {
+        double at;
+        std::function<void()> action;
+    };
     std::vector<std::unique_ptr<Player>> m_players;
     std::vector<Delayed> m_delayed;
     static inline std::int64_t s_timeMoved = 0;

@@ -49,9 +49,7 @@ Ref<Node> test::Shown(std::string_view path) {
     return node && end != path.npos ? FindShown(*node, path.substr(end + 1)) : node;
 }
 
-Vec2 test::ScreenPoint(const Node& node) {
-    return Canvas::Of(node)->WorldToScreen(node.ToWorld(Vec3(node.LocalRect().Middle())));
-}
+Vec2 test::ScreenPoint(const Node& node) { return Canvas::Of(node)->WorldToScreen(node.ToWorld(Vec3(node.LocalRect().Middle()))); }
 
 void test::Press(Vec2 screen, int finger) {
     Input::Instance().Press(finger, Places()[finger] = screen);

@@ -1,11 +1,11 @@
 #include "Game.h"
 
-#include "game/AppDriver.h"
 #include "core/BaseConfigInfo.h"
-#include "game/GameLogicMain.h"
 #include "engine/Camera.h"
 #include "engine/Label.h"
 #include "engine/TextAsset.h"
+#include "game/AppDriver.h"
+#include "game/GameLogicMain.h"
 #include "login/DataCenterSys.h"
 #include "platform/BaseLibMgr.h"
 #include "platform/VyxNativeMgr.h"
@@ -53,8 +53,21 @@ void test::UseServer(const server::PracticeServer& server) {
 
 void test::LogInRole() {
     DataCenterSys::Instance().SetCurPlayerData(engine::Make<PlayerData>());
-    DataCenterSys::Instance().CurPlayerData()->UpdateRoleBaseData({.Uin = 10001, .RoleNO = 10001, .RoleName = "Hanna", .Head = 1001, .Sex = 2, .Level = 23,
-        .Exp = 120, .Diamond = 320, .Gold = 12480, .HeadSex = 2, .DivisionID = 11, .Star = 3, .Lang = 2, .Credit = 100}, false);
+    DataCenterSys::Instance().CurPlayerData()->UpdateRoleBaseData({.Uin = 10001,
+                                                                   .RoleNO = 10001,
+                                                                   .RoleName = "Hanna",
+                                                                   .Head = 1001,
+                                                                   .Sex = 2,
+                                                                   .Level = 23,
+                                                                   .Exp = 120,
+                                                                   .Diamond = 320,
+                                                                   .Gold = 12480,
+                                                                   .HeadSex = 2,
+                                                                   .DivisionID = 11,
+                                                                   .Star = 3,
+                                                                   .Lang = 2,
+                                                                   .Credit = 100},
+                                                                  false);
 }
 
 std::string test::TextOf(std::string_view path) {

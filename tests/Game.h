@@ -4,7 +4,9 @@
 #include "engine/Phone.h"
 #include "ui/UISys.h"
 
-namespace server { class PracticeServer; }
+namespace server {
+class PracticeServer;
+}
 
 namespace test {
 

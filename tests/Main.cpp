@@ -16,7 +16,10 @@ struct LogWatch : testing::EmptyTestEventListener {
         static LogWatch watch;
         return watch;
     }
-    struct Expected { std::string text; bool met = false; };
+    struct Expected {
+        std::string text;
+        bool met = false;
+    };
     std::vector<Expected> expected;
     std::vector<std::string> lines;
 

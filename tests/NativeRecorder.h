@@ -16,7 +16,7 @@ namespace test {
 
 struct NativeRecorder : engine::NativeObject {
     std::vector<std::string> calls;
-    std::vector<engine::NativeRef> objects;  // those handed over as arguments
+    std::vector<engine::NativeRef> objects;                           // those handed over as arguments
     std::map<std::string, engine::NativeValue, std::less<>> answers;  // a method without one answers nothing
     std::map<std::string, std::string, std::less<>> failures;         // methods that fail, with their message
 
@@ -28,7 +28,11 @@ struct NativeRecorder : engine::NativeObject {
             if (&argument != &arguments.front()) call += ", ";
             call += kKinds[argument.index()];
             if (const engine::NativeRef* object = std::get_if<engine::NativeRef>(&argument)) objects.push_back(*object);
-            std::visit([&](const auto& value) { if constexpr (requires { engine::ToText(value); }) call += engine::ToText(value); }, argument);
+            std::visit(
+                [&](const auto& value) {
+                    if constexpr (requires { engine::ToText(value); }) call += engine::ToText(value);
+                },
+                argument);
         }
         calls.push_back(call + ")");
         if (auto failure = failures.find(method); failure != failures.end()) throw engine::NativeError(failure->second);

@@ -27,8 +27,7 @@ void test::ServeTableFile(const std::string& name, std::string bytes, const std:
     service->files["Config/" + folder + "/" + name] = std::move(bytes);
 }
 
-void test::ServeTable(const std::string& name, const Cells& columns, const std::vector<Cells>& rows,
-                      const std::string& folder) {
+void test::ServeTable(const std::string& name, const Cells& columns, const std::vector<Cells>& rows, const std::string& folder) {
     ServeTableFile(name, TableFile(name, columns, rows), folder);
 }
 
@@ -39,7 +38,6 @@ std::string test::TableFile(const std::string& name, const Cells& columns, const
     const ProtoBase::Record* type = FindTable(name);
     if (!type) throw std::invalid_argument("no such table: " + name);
     std::string bytes = CompileTable(*type, {&source, 1}, errors);
-    for (const TableError& error : errors)
-        ADD_FAILURE() << name << " row " << error.line << ": " << error.column << " " << error.text;
+    for (const TableError& error : errors) ADD_FAILURE() << name << " row " << error.line << ": " << error.column << " " << error.text;
     return bytes;
 }

@@ -9,7 +9,6 @@
 #include <stdexcept>
 
 #include "core/BaseConfigInfo.h"
-#include "game/GameLogicMain.h"
 #include "engine/AudioDevice.h"
 #include "engine/Cameras.h"
 #include "engine/Canvas.h"
@@ -25,6 +24,7 @@
 #include "engine/Scenes.h"
 #include "engine/Screen.h"
 #include "engine/TextAsset.h"
+#include "game/GameLogicMain.h"
 #include "platform/BaseLibMgr.h"
 #include "platform/VyxNativeMgr.h"
 #include "protocol/Account.h"
@@ -234,10 +234,10 @@ private:
         std::vector<double> frames = m_frames;
         std::sort(frames.begin(), frames.end());
         if (!m_told++)
-            std::printf("%-22s %8s %8s %9s %9s %9s\n%-22s %8s %8s %9s %9s %9s\n", "", "Memory", "Highest", "Frame", "Longest", "Since", "",
-                        "MB", "MB", "ms", "ms", "start, s");
-        std::printf("%-22s %8.0f %8.0f %9.2f %9.1f %9.2f\n", place.c_str(), Resident(), m_highest,
-                    frames.empty() ? 0 : frames[frames.size() / 2], frames.empty() ? 0 : frames.back(), m_total / 1e3);
+            std::printf("%-22s %8s %8s %9s %9s %9s\n%-22s %8s %8s %9s %9s %9s\n", "", "Memory", "Highest", "Frame", "Longest", "Since", "", "MB", "MB", "ms",
+                        "ms", "start, s");
+        std::printf("%-22s %8.0f %8.0f %9.2f %9.1f %9.2f\n", place.c_str(), Resident(), m_highest, frames.empty() ? 0 : frames[frames.size() / 2],
+                    frames.empty() ? 0 : frames.back(), m_total / 1e3);
         std::fflush(stdout);
         m_highest = 0;
         m_frames.clear();

@@ -34,7 +34,8 @@ struct Login {
     Login() { role.HaveBaseData = role.HaveBagData = role.HaveFashionData = role.BagData.IsAll = 1; }
 };
 
-const Lasting role("role",
+const Lasting role(
+    "role",
     [](Player& player) {
         const Login& login = player.Of<Login>();
         engine::Json saved;
@@ -137,7 +138,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     reply.UinInfo.Uin = player->uin;
     reply.SvrTime = reply.SvrOpenTime = World::Now();
     if (!player->matchKey) player->matchKey = std::random_device{}() | 1;  // never 0
-    reply.SimpleEncKey = player->matchKey;  // the same again: the way back into a match may be faster than this answer
+    reply.SimpleEncKey = player->matchKey;                                 // the same again: the way back into a match may be faster than this answer
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
     TellTime(*player);
@@ -187,8 +188,7 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
 
 Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
     for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
-        if (!player.world.Of<Features>().closed.contains(id))
-            reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
+        if (!player.world.Of<Features>().closed.contains(id)) reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
 });
 
 }  // namespace
@@ -199,9 +199,19 @@ const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uin
     constexpr std::uint32_t kFirstMoney = 1000;
     constexpr std::int32_t kFullCredit = 100, kFirstHead = 1001, kFirstOutfit = 101;
     player.role = name;
-    role = {.Uin = player.uin, .RoleNO = player.uin, .RoleName = name, .Head = kFirstHead, .Sex = bodyType, .Level = 1,
-            .Diamond = kFirstMoney, .Gold = kFirstMoney, .CreateTime = World::Now(), .HeadSex = bodyType, .DivisionID = 1,
-            .BestDivisionID = 1, .Credit = kFullCredit};
+    role = {.Uin = player.uin,
+            .RoleNO = player.uin,
+            .RoleName = name,
+            .Head = kFirstHead,
+            .Sex = bodyType,
+            .Level = 1,
+            .Diamond = kFirstMoney,
+            .Gold = kFirstMoney,
+            .CreateTime = World::Now(),
+            .HeadSex = bodyType,
+            .DivisionID = 1,
+            .BestDivisionID = 1,
+            .Credit = kFullCredit};
     CSFashionData& wardrobe = RoleDataOf(player).FashionData;
     wardrobe.FashionList[0] = {.FashionID = kFirstOutfit, .IsWear = 1, .FashionType = ResDef::RoleFashionType};
     wardrobe.FashionCount = 1;

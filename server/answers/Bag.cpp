@@ -29,8 +29,7 @@ Answer useGoods([](Player& player, const CSItemUseReq& request, CSItemUseRes& re
         const std::uint32_t gold = kGoldInABox * request.ItemNum;
         role.Gold += gold;
         reply.BootyAwardList.AwardItemCnt = 1;
-        reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD,
-                                             .AwardItemCnt = static_cast<std::int32_t>(gold)};
+        reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = static_cast<std::int32_t>(gold)};
     }
     TellRole(player);
     if (request.ItemID == kMirrorCard) TellParty(player);
@@ -48,12 +47,8 @@ void Dress(Player& player, std::int32_t fashion, bool wears, ProtoResult& result
     if (!WearFashion(player, fashion, wears)) return Refuse(result, Refusal::NotOwned);
     TellParty(player);
 }
-Answer wear([](Player& player, const CSWearFashionReq& request, CSWearFashionRes& reply) {
-    Dress(player, request.FashionID, true, reply.Result);
-});
-Answer takeOff([](Player& player, const CSUnWearFashionReq& request, CSUnWearFashionRes& reply) {
-    Dress(player, request.FashionID, false, reply.Result);
-});
+Answer wear([](Player& player, const CSWearFashionReq& request, CSWearFashionRes& reply) { Dress(player, request.FashionID, true, reply.Result); });
+Answer takeOff([](Player& player, const CSUnWearFashionReq& request, CSUnWearFashionRes& reply) { Dress(player, request.FashionID, false, reply.Result); });
 
 Greeting decorations(TellDecorations);
 Answer unlockDecoration([](Player& player, const CSUnlockDecorationReq& request, CSUnlockDecorationRes& reply) {

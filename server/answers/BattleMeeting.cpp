@@ -18,9 +18,11 @@ Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattl
         const Kills::Body* body = match.kills.FindBody(request.DiedActorID);
         const CSCheckUrgentMeetingRes bell = match.meeting.Bell(avatar);
         const bool rings = request.Type == CS_BATTLE_MEETING_TYPE_URGENT;
-        const bool isThere = rings ? std::ranges::any_of(match.plan.Things(), [&](const MapPlan::Thing& thing) {
-            return thing.row->NpcFuncType == ResDef::EmergencyMeetingFunc && Match::IsNear(avatar, thing.at);
-        }) : body && Match::IsNear(avatar, body->at);
+        const bool isThere = rings ? std::ranges::any_of(match.plan.Things(),
+                                                         [&](const MapPlan::Thing& thing) {
+                                                             return thing.row->NpcFuncType == ResDef::EmergencyMeetingFunc && Match::IsNear(avatar, thing.at);
+                                                         })
+                                   : body && Match::IsNear(avatar, body->at);
         if (!avatar.Lives() || !match.IsRunning() || !isThere || (rings && bell.CDEndTime)) reply.Result.Ret = kTextNotNow;
         else if (rings && bell.IsUrgent) reply.Result.Ret = kTextNotDuringSabotage;
         else if (rings && !bell.SponsoredNum) reply.Result.Ret = kTextNoMeetingsLeft;

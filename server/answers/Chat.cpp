@@ -65,10 +65,8 @@ Answer markRead([](Player&, const CSChatIsRead&) {});
 
 // What villagers show is numbered like its kind.
 Answer itemDetail([](Player&, const CSItemDetailReq& request, CSItemDetailRes& reply) {
-    if (FindVillager(static_cast<std::uint32_t>(request.RoleID)))
-        reply.ItemDetail = {.ItemGID = request.ItemGID, .ItemID = request.ItemGID, .StackCnt = 1};
-    else
-        reply.Result.Ret = kTextRefused;
+    if (FindVillager(static_cast<std::uint32_t>(request.RoleID))) reply.ItemDetail = {.ItemGID = request.ItemGID, .ItemID = request.ItemGID, .StackCnt = 1};
+    else reply.Result.Ret = kTextRefused;
 });
 
 }  // namespace

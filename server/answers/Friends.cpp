@@ -23,15 +23,15 @@ constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchPlayer = 20901250;
 constexpr std::uint32_t kCoins = 10;  // in a gift
 
 struct Friends {
-    std::map<std::uint32_t, std::string> aliases;        // of all friends
-    std::map<std::uint32_t, std::uint16_t> applications;  // and their FriendApplyType
-    std::set<std::uint32_t> blocked, made;  // who was ever a friend counts once for the medal
+    std::map<std::uint32_t, std::string> aliases;                    // of all friends
+    std::map<std::uint32_t, std::uint16_t> applications;             // and their FriendApplyType
+    std::set<std::uint32_t> blocked, made;                           // who was ever a friend counts once for the medal
     std::map<std::uint32_t, std::uint16_t> waitingCoins, sentCoins;  // gifts, by player
     std::uint16_t collected = 0;
-    std::uint32_t day = 0;        // of the coins sent and collected
-    std::size_t recommended = 0;  // where the next look begins
+    std::uint32_t day = 0;                      // of the coins sent and collected
+    std::size_t recommended = 0;                // where the next look begins
     CSFriendSettingData setting{.IsBlock = 1};  // despite its name 1 lets others ask
-    std::string told;  // how the friends were when the player last heard of them
+    std::string told;                           // how the friends were when the player last heard of them
     bool isWatching = false;
 };
 // Each day begins without coins sent or collected.
@@ -45,7 +45,8 @@ Friends& FriendsOf(Player& player) {
     return friends;
 }
 
-const Lasting friends("friends",
+const Lasting friends(
+    "friends",
     [](Player& player) {
         engine::Json saved;
         for (const auto& [uin, alias] : FriendsOf(player).aliases) {
@@ -57,8 +58,7 @@ const Lasting friends("friends",
         return saved;
     },
     [](Player& player, const engine::Json& saved) {
-        for (std::size_t i = 0; i < saved.Size(); ++i)
-            FriendsOf(player).aliases[static_cast<std::uint32_t>(saved[i].Integer("uin"))] = saved[i].Text("alias");
+        for (std::size_t i = 0; i < saved.Size(); ++i) FriendsOf(player).aliases[static_cast<std::uint32_t>(saved[i].Integer("uin"))] = saved[i].Text("alias");
     });
 const Lasting blocked(
     "blocked", [](Player& player) { return SaveList(FriendsOf(player).blocked); },
@@ -81,7 +81,8 @@ Counts ReadCounts(const engine::Json& saved) {
         counts[static_cast<std::uint32_t>(saved[i].Integer("uin"))] = static_cast<std::uint16_t>(saved[i].Integer("count"));
     return counts;
 }
-const Lasting dealings("dealings",
+const Lasting dealings(
+    "dealings",
     [](Player& player) {
         const Friends& friends = FriendsOf(player);
         engine::Json saved;
@@ -118,10 +119,8 @@ CSOneFriendData About(Player& viewer, std::uint32_t uin) {
     constexpr std::uint32_t kHour = 3600;
     World& world = viewer.world;
     CSOneFriendData data{.RoleBaseData = CardOf(world, uin), .IsOnline = IsAwake(world, uin)};
-    if (!data.IsOnline && data.RoleBaseData.LastLogoutTime == 0)
-        data.RoleBaseData.LastLogoutTime = World::Now() - uin % 100 * kHour;
-    if (const auto known = FriendsOf(viewer).aliases.find(uin); known != FriendsOf(viewer).aliases.end())
-        data.Alias = known->second;
+    if (!data.IsOnline && data.RoleBaseData.LastLogoutTime == 0) data.RoleBaseData.LastLogoutTime = World::Now() - uin % 100 * kHour;
+    if (const auto known = FriendsOf(viewer).aliases.find(uin); known != FriendsOf(viewer).aliases.end()) data.Alias = known->second;
     Rooms& rooms = world.Of<Rooms>();
     if (rooms.MatchOf(uin)) {
         data.Status = MATCH_PLAYER_STATUS_BATTLE;
@@ -156,8 +155,7 @@ CSFriendMoneyListRes WaitingCoins(Player& player) {
     CSFriendMoneyListRes list{.IsAll = 1};
     for (const auto& [uin, count] : FriendsOf(player).waitingCoins)
         if (list.PlayerCnt < list.FriendList.size())
-            list.FriendList[list.PlayerCnt++] = {
-                .RoleBaseData = CardOf(player.world, uin), .IsOnline = IsAwake(player.world, uin), .RecvCnt = count};
+            list.FriendList[list.PlayerCnt++] = {.RoleBaseData = CardOf(player.world, uin), .IsOnline = IsAwake(player.world, uin), .RecvCnt = count};
     return list;
 }
 
@@ -197,15 +195,9 @@ const Greeting watch([](Player& player) {
 });
 
 Answer friendData([](Player& player, const CSFriendDataReq&, CSFriendDataRes& reply) { reply = FriendData(player); });
-Answer applications([](Player& player, const CSFriendApplyListReq&, CSFriendApplyListRes& reply) {
-    reply = Applications(player);
-});
-Answer waitingCoins([](Player& player, const CSFriendMoneyListReq&, CSFriendMoneyListRes& reply) {
-    reply = WaitingCoins(player);
-});
-Answer sentCoins([](Player& player, const CSFriendSendMoneyRecordReq&, CSFriendSendMoneyRecordRes& reply) {
-    reply = SentCoins(player);
-});
+Answer applications([](Player& player, const CSFriendApplyListReq&, CSFriendApplyListRes& reply) { reply = Applications(player); });
+Answer waitingCoins([](Player& player, const CSFriendMoneyListReq&, CSFriendMoneyListRes& reply) { reply = WaitingCoins(player); });
+Answer sentCoins([](Player& player, const CSFriendSendMoneyRecordReq&, CSFriendSendMoneyRecordRes& reply) { reply = SentCoins(player); });
 Answer blackList([](Player& player, const CSQueryBlackListDataReq&, CSQueryBlackListDataRes& reply) {
     for (const std::uint32_t uin : FriendsOf(player).blocked)
         if (reply.BlackListCnt < reply.BlackList.size()) reply.BlackList[reply.BlackListCnt++] = About(player, uin);
@@ -225,8 +217,7 @@ Answer recommendations([](Player& player, const CSFriendRecommendReq&, CSFriendR
 Answer lastGame([](Player& player, const CSFriendLastGameReq&, CSFriendLastGameRes& reply) {
     if (const Room* match = player.world.Of<Rooms>().LastMatchOf(player.uin))
         for (const CSRoomPlayerEntry& member : match->Members())
-            if (const std::uint32_t uin = member.PlayerBaseData.Uin; uin != player.uin)
-                reply.RecordList[reply.PlayerCnt++].PlayerData = About(player, uin);
+            if (const std::uint32_t uin = member.PlayerBaseData.Uin; uin != player.uin) reply.RecordList[reply.PlayerCnt++].PlayerData = About(player, uin);
     player.Send(FriendData(player));
 });
 
@@ -252,10 +243,8 @@ std::uint32_t Search(Player& player, const std::string& text, std::uint32_t numb
 }
 
 Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
-    if (const std::uint32_t found = Search(player, request.Name, request.Uin))
-        reply.SearchRoleData = About(player, found);
-    else
-        reply.Result.Ret = kTextNoSuchPlayer;
+    if (const std::uint32_t found = Search(player, request.Name, request.Uin)) reply.SearchRoleData = About(player, found);
+    else reply.Result.Ret = kTextNoSuchPlayer;
 });
 
 // ---- becoming friends, and the end of it
@@ -291,12 +280,9 @@ Answer apply([](Player& player, const CSFriendApplyReq& request, CSFriendApplyRe
     constexpr double kThought = 2;
     const auto uin = static_cast<std::uint32_t>(request.ApplyUin);
     Player* other = player.world.Find(uin);
-    const bool isWelcome = other ? FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin)
-                                 : FindVillager(uin) != nullptr;
-    if (!isWelcome || uin == player.uin || FriendsOf(player).aliases.contains(uin))
-        reply.Result.Ret = kTextRefused;
-    else if (other)
-        Apply(*other, player.uin, request.ApplyType);
+    const bool isWelcome = other ? FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin) : FindVillager(uin) != nullptr;
+    if (!isWelcome || uin == player.uin || FriendsOf(player).aliases.contains(uin)) reply.Result.Ret = kTextRefused;
+    else if (other) Apply(*other, player.uin, request.ApplyType);
     else
         player.world.After(kThought, [&player, uin] {
             player.Send(CSNotifyAgreeFriend{.RoleName = FindVillager(uin)->RoleName});
@@ -373,10 +359,8 @@ Answer sendCoins([](Player& player, const CSFriendSendMoneyReq& request, CSFrien
     ++FriendsOf(player).sentCoins[uin];
     player.Send(FriendData(player));
     player.Send(SentCoins(player));
-    if (Player* other = player.world.Find(uin))
-        ReceiveCoins(*other, player.uin);
-    else if (FriendsOf(player).sentCoins[uin] == 1)
-        player.world.After(kThanks, [&player, uin] { ReceiveCoins(player, uin); });
+    if (Player* other = player.world.Find(uin)) ReceiveCoins(*other, player.uin);
+    else if (FriendsOf(player).sentCoins[uin] == 1) player.world.After(kThanks, [&player, uin] { ReceiveCoins(player, uin); });
 });
 
 Answer collectCoins([](Player& player, const CSFriendGetMoneyReq& request, CSFriendGetMoneyRes& reply) {
@@ -400,9 +384,7 @@ Answer collectCoins([](Player& player, const CSFriendGetMoneyReq& request, CSFri
 
 // ---- who may ask
 
-Greeting setting([](Player& player) {
-    player.Send(CSNotifyFriendSetting{.SettingData = FriendsOf(player).setting});
-});
+Greeting setting([](Player& player) { player.Send(CSNotifyFriendSetting{.SettingData = FriendsOf(player).setting}); });
 Answer blockRequests([](Player& player, const CSSetBlockFriendReq& request, CSSetBlockFriendRes&) {
     FriendsOf(player).setting.IsBlock = request.IsBlock;
     player.Send(CSNotifyFriendSetting{.SettingData = FriendsOf(player).setting});

@@ -19,14 +19,16 @@ using namespace net;
 
 Greeting activities([](Player& player) {
     CSNotifyActivityOpenConfig open;  // for good: their times are 0
-    for (std::int32_t type : {ResDef::ACTIVITY_TYPE_CHANNEL_GIFT, ResDef::ACTIVITY_TYPE_MASTER_RANKING, ResDef::ACTIVITY_TYPE_SHARE, ResDef::ACTIVITY_TYPE_H5, ResDef::ACTIVITY_TYPE_CHARGE})
+    for (std::int32_t type : {ResDef::ACTIVITY_TYPE_CHANNEL_GIFT, ResDef::ACTIVITY_TYPE_MASTER_RANKING, ResDef::ACTIVITY_TYPE_SHARE, ResDef::ACTIVITY_TYPE_H5,
+                              ResDef::ACTIVITY_TYPE_CHARGE})
         open.ActivityList[static_cast<std::size_t>(open.ActivityCount++)] = {.ActivityID = type, .ActivityType = type};
     player.Send(open);
     player.Send(CSH5Config{.Url = "http://127.0.0.1:" + std::to_string(player.world.webPort) + "/news"});
 });
 
 WebAnswer news("/news", [](World&, const HttpQuestion& question) {
-    return HttpAnswer{Words{"The lanterns are lit. Villagers join every party and every match of this practice server."}.In(question), 200, "text/plain; charset=utf-8"};
+    return HttpAnswer{Words{"The lanterns are lit. Villagers join every party and every match of this practice server."}.In(question), 200,
+                      "text/plain; charset=utf-8"};
 });
 
 struct Marks {

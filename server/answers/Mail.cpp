@@ -8,7 +8,6 @@
 #include "server/Awards.h"
 #include "server/Greeting.h"
 #include "server/Words.h"
-#include "server/Words.h"
 
 namespace server {
 namespace {
@@ -24,7 +23,12 @@ struct MailBox {
     void Put(const std::string& title, const std::string& content, const CSBootyAwardList& awards = {}) {
         constexpr std::uint32_t kMonth = 30 * 86400;
         const std::uint32_t now = World::Now();
-        mails.push_back({.MailID = mails.size() + 1, .SenderName = "Duskwick", .SendTime = now, .ExpireTime = now + kMonth, .Title = title, .Content = content,
+        mails.push_back({.MailID = mails.size() + 1,
+                         .SenderName = "Duskwick",
+                         .SendTime = now,
+                         .ExpireTime = now + kMonth,
+                         .Title = title,
+                         .Content = content,
                          .AttachData = awards});
     }
     CSMailData* Find(std::uint64_t id) { return id >= 1 && id <= mails.size() ? &mails[id - 1] : nullptr; }
@@ -37,7 +41,8 @@ CSMailData Written(const Player& player, const CSMailData& mail) {
     return written;
 }
 
-const Lasting saved("mails",
+const Lasting saved(
+    "mails",
     [](Player& player) {
         engine::Json json;
         for (const CSMailData& mail : player.Of<MailBox>().mails) json.Add(PackText(CSMailData::kRecord, &mail));
@@ -54,7 +59,8 @@ Greeting newMail([](Player& player) {
     if (box.mails.empty()) {
         box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
         box.Put("A code for you", "Friends of the village know the word LANTERN. Enter it in the settings, at \"Redeem code\".");
-        box.Put("Welcome to the village", "We are glad that you are here. This is for your first lantern.\n<a href={0}><color=#ffd76a>Read the news</color></a>",
+        box.Put("Welcome to the village",
+                "We are glad that you are here. This is for your first lantern.\n<a href={0}><color=#ffd76a>Read the news</color></a>",
                 Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
     }
     player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(box.mails.size()), .MailType = kSystem});

@@ -18,8 +18,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031,
-                       kTextNoSuchRoom = 20580002;
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -57,8 +56,7 @@ CustomRoomUserParam Allowed(const CustomRoomUserParam& wanted) {
 // ---- what villagers do in a room
 
 // Runs later, if the villager is still in the room and no search has begun.
-template <class F>
-void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin, F action) {
+template <class F> void Later(World& world, double seconds, std::uint64_t roomId, std::uint32_t uin, F action) {
     world.After(seconds, [=, &world] {
         Room* room = RoomsOf(world).Find(roomId);
         if (room && room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->Has(uin)) action(*room);
@@ -84,8 +82,7 @@ void LetVillagerStart(World& world, const Room& room) {
 }
 
 void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
-    static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?",
-                                             "Good evening, village."};
+    static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?", "Good evening, village."};
     constexpr double kReady = 1.5, kWord = 3, kLeave = 240;
     if (!RoomsOf(world).Join(world, room, villager)) return;
     const std::uint32_t uin = villager.Uin;
@@ -94,9 +91,7 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
         Rooms::Tell(world, joined);
         LetVillagerStart(world, joined);
     });
-    if (uin % 2)
-        Later(world, kWord, room.RoomID, uin,
-              [&](Room& joined) { SayToRoom(world, joined, villager, Words{kWords[villager.Uin / 2 % 4]}); });
+    if (uin % 2) Later(world, kWord, room.RoomID, uin, [&](Room& joined) { SayToRoom(world, joined, villager, Words{kWords[villager.Uin / 2 % 4]}); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 
@@ -108,11 +103,9 @@ void Attract(World& world, std::uint64_t roomId) {
         Room* room = RoomsOf(world).Find(roomId);
         if (!room) return;
         if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
-            auto free = std::ranges::find_if(Villagers(),
-                                             [&](const auto& villager) {
-                                                 return !RoomsOf(world).Of(villager.Uin) &&
-                                                        std::ranges::find(room->kicked, villager.Uin) == room->kicked.end();
-                                             });
+            auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
+                return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room->kicked, villager.Uin) == room->kicked.end();
+            });
             if (free != Villagers().end()) Visit(world, *room, *free);
         }
         Attract(world, roomId);
@@ -132,19 +125,15 @@ Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatc
         room->IsAutoCreateRoom = 1;
     }
     const bool allReady = std::ranges::all_of(room->Members(), [](const auto& member) { return member.Ready == 1; });
-    if (room->HostUin != player.uin || room->MatchType != request.MatchType ||
-        room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
+    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
         reply.Result.Ret = kTextNotNow;
-    else
-        RoomsOf(player.world).Search(player.world, *room);
+    else RoomsOf(player.world).Search(player.world, *room);
 });
 
 Answer cancelMatch([](Player& player, const CSCancelMatchReq&, CSCancelMatchRes& reply) {
     Room* room = RoomsOf(player.world).Of(player.uin);
-    if (room && room->RoomStatus == MATCH_ROOM_STATUS_MATCH)
-        RoomsOf(player.world).CancelSearch(player.world, *room);
-    else
-        reply.Result.Ret = kTextNotNow;
+    if (room && room->RoomStatus == MATCH_ROOM_STATUS_MATCH) RoomsOf(player.world).CancelSearch(player.world, *room);
+    else reply.Result.Ret = kTextNotNow;
 });
 
 Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlayerReadyRes& reply) {
@@ -176,21 +165,16 @@ Answer createRoom([](Player& player, const CSCreateRoomReq& request, CSCreateRoo
 
 Answer joinRoom([](Player& player, const CSJoinRoomByRoomNoReq& request, CSJoinRoomByRoomNoRes& reply) {
     Room* room = RoomsOf(player.world).FindByNo(request.RoomNo);
-    if (!room)
-        reply.Result.Ret = kTextNoSuchRoom;
-    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player)))
-        reply.Result.Ret = kTextTaken;
+    if (!room) reply.Result.Ret = kTextNoSuchRoom;
+    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player))) reply.Result.Ret = kTextTaken;
 });
 
-Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) {
-    RoomsOf(player.world).Leave(player.world, player.uin);
-});
+Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) { RoomsOf(player.world).Leave(player.world, player.uin); });
 
 Answer moveToSeat([](Player& player, const CSExchangeRoomPosReq& request, CSExchangeRoomPosRes& reply) {
     Room* room = RoomsOf(player.world).Of(player.uin);
     const auto seat = static_cast<std::int32_t>(request.TargetPos);
-    if (!room || seat < 0 || seat >= room->Seats() ||
-        std::ranges::any_of(room->Members(), [=](const auto& member) { return member.Pos == seat; })) {
+    if (!room || seat < 0 || seat >= room->Seats() || std::ranges::any_of(room->Members(), [=](const auto& member) { return member.Pos == seat; })) {
         reply.Result.Ret = kTextTaken;
         return;
     }
@@ -244,8 +228,7 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
     World& world = player.world;
     if (const CSRoleBaseShowData* villager = FindVillager(request.TargetUin)) {
         world.After(kThinks, [&world, villager, uin = player.uin] { Visit(world, PartyOf(world, uin), *villager); });
-    } else if (Player* target = world.Find(request.TargetUin);
-               target && target != &player && !target->lobby.expired()) {
+    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !target->lobby.expired()) {
         const Room* room = RoomsOf(world).Of(player.uin);
         player.Of<Asked>().invited.insert(target->uin);
         target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0,
@@ -262,22 +245,18 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
 Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandleInviteRes& reply) {
     World& world = player.world;
     Player* host = world.Find(request.InviteUin);
-    if (!FindVillager(request.InviteUin) && !(host && host->Of<Asked>().invited.erase(player.uin)))
-        reply.Result.Ret = kTextExpired;
+    if (!FindVillager(request.InviteUin) && !(host && host->Of<Asked>().invited.erase(player.uin))) reply.Result.Ret = kTextExpired;
     else if (request.Result == 1) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player)))
-            reply.Result.Ret = kTextTaken;
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
     } else if (host) {
-        host->Send(CSNotifyRefuseInvite{
-            .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+        host->Send(CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
     }
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
     World& world = player.world;
     if (FindVillager(request.TargetUin)) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player)))
-            reply.Result.Ret = kTextTaken;
+        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
     } else if (Player* target = world.Find(request.TargetUin); target && target != &player) {
         target->Of<Asked>().toJoin.insert(player.uin);
         target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
@@ -289,13 +268,10 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
 Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& request, CSAdmitApplyJoinRoomRes& reply) {
     World& world = player.world;
     Player* applicant = world.Find(request.ApplyUin);
-    if (!applicant || !player.Of<Asked>().toJoin.erase(applicant->uin))
-        reply.Result.Ret = kTextExpired;
+    if (!applicant || !player.Of<Asked>().toJoin.erase(applicant->uin)) reply.Result.Ret = kTextExpired;
     else if (!request.IsAdmit)
-        applicant->Send(CSNotifyRefuseApply{
-            .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
-    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant)))
-        reply.Result.Ret = kTextTaken;
+        applicant->Send(CSNotifyRefuseApply{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant))) reply.Result.Ret = kTextTaken;
 });
 
 // ---- matches

@@ -73,8 +73,7 @@ const Lasting usedCodes(
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
     constexpr std::uint32_t kGold = 500;
-    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true))
-        return Refuse(reply.Result, Refusal::UnknownCode);
+    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) return Refuse(reply.Result, Refusal::UnknownCode);
     reply.BootyAwardList.AwardItemCnt = 1;
     reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
     RoleOf(player).Gold += kGold;
@@ -114,8 +113,7 @@ const Lasting ownPhotos(
 void TellHeads(Player& player) {
     const CSRoleBaseData& role = RoleOf(player);
     const Heads& heads = player.Of<Heads>();
-    CSGetHeadInfoRes info{
-        .CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
+    CSGetHeadInfoRes info{.CurrPhotoGID = heads.worn, .HeadCnt = 1, .HeadID = static_cast<std::uint32_t>(role.Head), .Sex = role.HeadSex};
     info.HeadList[0] = {.HeadID = kFirstHead, .Sex = role.Sex, .IsActive = 1};
     for (const std::uint32_t head : heads.unlocked) info.HeadList[info.HeadCnt++] = {.HeadID = head, .IsActive = 1};
     for (const CSPhotoEntry& photo : heads.photos) info.PhotoList[info.PhotoCnt++] = photo;
@@ -146,8 +144,9 @@ Answer headUnlock([](Player& player, const CSUnlockHeadReq& request, CSUnlockHea
     std::vector<std::uint32_t>& unlocked = player.Of<Heads>().unlocked;
     if (request.HeadID == kFirstHead || std::ranges::count(unlocked, request.HeadID)) return Refuse(reply.Result, Refusal::Owned);
     const auto head = HeadConfigMgr::Instance().GetHeadCfg(ResBinUtil::Make64Key(static_cast<std::uint32_t>(request.HeadID), 0));
-    const Refusal why = !head || request.HeadID > UINT32_MAX ? Refusal::NotForSale
-                        : PayToUnlock(player, head->ActiveType, head->ActiveCondition.ArrConditionParam[0], head->ActiveCondition.ArrConditionParam[1]);
+    const Refusal why = !head || request.HeadID > UINT32_MAX
+                            ? Refusal::NotForSale
+                            : PayToUnlock(player, head->ActiveType, head->ActiveCondition.ArrConditionParam[0], head->ActiveCondition.ArrConditionParam[1]);
     if (why != Refusal::None) return Refuse(reply.Result, why);
     unlocked.push_back(static_cast<std::uint32_t>(request.HeadID));
     TellHeads(player);
@@ -173,15 +172,13 @@ Answer photo([](Player& player, const CSUploadPhotoReq& request, CSUploadPhotoRe
     constexpr std::size_t kMost = 5;
     Heads& heads = player.Of<Heads>();
     if (heads.photos.size() >= kMost) return Refuse(reply.Result, Refusal::AtMost, kMost);
-    heads.photos.push_back(
-        {.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
+    heads.photos.push_back({.URL = request.URL, .GID = ++heads.lastPhoto, .IsVerified = 1, .UploadType = request.UploadType});
     TellHeads(player);
 });
 
 Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDeletePhotoRes& reply) {
     Heads& heads = player.Of<Heads>();
-    if (request.GID == heads.worn ||
-        !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; }))
+    if (request.GID == heads.worn || !std::erase_if(heads.photos, [&](const CSPhotoEntry& photo) { return photo.GID == request.GID; }))
         Refuse(reply.Result, Refusal::NotNow);
     TellHeads(player);
 });
@@ -252,19 +249,13 @@ std::uint32_t EarlierCharm(std::uint32_t uin, std::int32_t period) {
 
 constexpr std::size_t kRecords = 20;  // as many as an answer holds
 
-CSNotifyLikeData Likes(World& world, std::uint32_t uin) {
-    return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes};
-}
+CSNotifyLikeData Likes(World& world, std::uint32_t uin) { return {.TargetUin = uin, .LikeCnt = EsteemOf(world, uin).likes}; }
 CSNotifyGiftData Charm(World& world, std::uint32_t uin) {
     return {.TargetUin = uin, .Charm = CharmIn(world, uin, RANK_SUBTYPE_TOP), .TodayCharm = CharmIn(world, uin, RANK_SUBTYPE_TODAY)};
 }
 
-Answer likes([](Player& player, const CSGetPlayerLikeData& request) {
-    player.Send(Likes(player.world, request.TargetUin));
-});
-Answer charm([](Player& player, const CSGetPlayerGiftData& request) {
-    player.Send(Charm(player.world, request.TargetUin));
-});
+Answer likes([](Player& player, const CSGetPlayerLikeData& request) { player.Send(Likes(player.world, request.TargetUin)); });
+Answer charm([](Player& player, const CSGetPlayerGiftData& request) { player.Send(Charm(player.world, request.TargetUin)); });
 
 Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes& reply) {
     if (CardOf(player.world, request.TargetUin).Uin == 0) return Refuse(reply.Result, Refusal::NoSuchPlayer);
@@ -351,7 +342,9 @@ static void Announce(World& world, const std::string& from, const std::string& t
     const auto* effects = FriendCfgMgr::Instance().GetGiftCountConfigs(gift.GiftID);
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(gift.ItemID));
     if (!effects || !goods) return;
-    if (std::ranges::none_of(*effects, [=](const auto& effect) { return effect->IsShowWorldTip && count >= effect->ItemNumMin && count <= effect->ItemNumMax; })) return;
+    if (std::ranges::none_of(*effects,
+                             [=](const auto& effect) { return effect->IsShowWorldTip && count >= effect->ItemNumMin && count <= effect->ItemNumMax; }))
+        return;
     const Words news{"{0} has a great gift for {1}: {2} × {3}!", {from, to, goods->Name, std::to_string(count)}};
     for (const auto& player : world.Players()) player->Send(CSBroadcastNotifyRes{.Msg = news.In(player->language)});
 }

@@ -28,8 +28,7 @@ using namespace net;
 
 void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t item, std::int32_t count) {
     CSBootyAwardList& awards = division.BootyAwardList;
-    awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {
-        .AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
+    awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {.AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
 }
 
 CSNotifySeasonAwardCfg Season(std::int32_t language = 0) {
@@ -37,8 +36,7 @@ CSNotifySeasonAwardCfg Season(std::int32_t language = 0) {
     constexpr const char* kSteps[] = {"III", "II", "I"};
     constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
     constexpr std::uint32_t kDay = 86400, kSeason = 30 * kDay;
-    CSNotifySeasonAwardCfg season{
-        .DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
+    CSNotifySeasonAwardCfg season{.DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
     for (std::int32_t id = 1; id <= kDivisions; ++id) {
         const std::int32_t rank = (id - 1) / 3;
         CSDivisionAwardCfgEntry& division = season.DivisionCfgList[static_cast<std::size_t>(id - 1)];
@@ -92,22 +90,21 @@ std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period
         const CSRoleBaseShowData card = PublicCard(*player);
         const auto charm = static_cast<std::int32_t>(CharmIn(world, player->uin, period));
         if (type == RANKID_PLAYER_CHARM && charm > 0) ranking.push_back({card, charm, charm});
-        if (type == RANKID_PLAYER_STAR && (card.Star > 0 || card.DivisionID > 1)) ranking.push_back({card, stars(card), player->Of<WonStars>().byDay.In(period)});
+        if (type == RANKID_PLAYER_STAR && (card.Star > 0 || card.DivisionID > 1))
+            ranking.push_back({card, stars(card), player->Of<WonStars>().byDay.In(period)});
     }
     std::ranges::stable_sort(ranking, std::greater(), &Ranked::score);
     return ranking;
 }
 
 // Both records hold a player in the same way.
-template <class Entry>
-void Fill(Entry& entry, const Ranked& ranked) {
+template <class Entry> void Fill(Entry& entry, const Ranked& ranked) {
     entry.BaseDataCnt = entry.SpecParamCnt = 1;
     entry.BaseDataList[0] = ranked.card;
     entry.SpecParam[0] = ranked.shown;
 }
 
-CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period,
-                                const std::vector<Ranked>& ranking) {
+CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period, const std::vector<Ranked>& ranking) {
     CSGetPlayerSelfRankRes own{.RankTypeID = type, .RankSubType = period};
     const auto found = std::ranges::find(ranking, player.uin, [](const Ranked& ranked) { return ranked.card.Uin; });
     if (found != ranking.end()) own.SelfData.Ranking = static_cast<std::uint16_t>(found - ranking.begin() + 1);
@@ -129,8 +126,7 @@ Answer medals([](Player& player, const CSMedalDataReq&, CSMedalDataRes& reply) {
     const CSRoleBaseData& role = RoleOf(player);
     reply.IsAll = 1;
     for (std::size_t i = 0; i < role.MedalCnt; ++i)
-        reply.MedalList[static_cast<std::size_t>(reply.MedalNum++)] = {
-            role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
+        reply.MedalList[static_cast<std::size_t>(reply.MedalNum++)] = {role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
 });
 
 struct Credit {
@@ -259,7 +255,8 @@ const Lasting savedDeeds(
 // are no more than villagers, when nobody else plays.
 std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
     constexpr std::uint32_t kNeeded[][3] = {{1, 5, 10}, {10, 50, 100}, {100, 500, 1000}, {50, 250, 500}, {10, 50, 100}, {10, 11, 12}};
-    return static_cast<std::uint32_t>(std::ranges::count_if(kNeeded[static_cast<std::size_t>(medal) - 1], [=](std::uint32_t needed) { return count >= needed; }));
+    return static_cast<std::uint32_t>(
+        std::ranges::count_if(kNeeded[static_cast<std::size_t>(medal) - 1], [=](std::uint32_t needed) { return count >= needed; }));
 }
 
 }  // namespace

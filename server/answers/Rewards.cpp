@@ -57,8 +57,7 @@ const Lasting savedAdverts(
     },
     [](Player& player, const engine::Json& saved) {
         player.Of<Watched>().day = static_cast<std::uint32_t>(saved.Integer("day"));
-        for (const Advert& advert : Adverts())
-            player.Of<Watched>().times[advert.type] = static_cast<std::int32_t>(saved.Integer(std::to_string(advert.type)));
+        for (const Advert& advert : Adverts()) player.Of<Watched>().times[advert.type] = static_cast<std::int32_t>(saved.Integer(std::to_string(advert.type)));
     });
 
 void TellAdverts(Player& player) {
@@ -78,8 +77,12 @@ Greeting adverts([](Player& player) {
             .AdType = advert.type, .DailyMaxWatchNum = advert.most, .ActiveParam = advert.each, .BootyList = advert.awards};
         if (!advert.box) continue;
         const std::int32_t number = ++boxes.BoxCount;
-        boxes.BoxCfgList[static_cast<std::size_t>(number - 1)] = {
-            .BoxID = number, .AdType = advert.type, .BoxName = Words{advert.box}.In(player.language), .IconName = advert.icon, .Quality = advert.quality, .BootyList = advert.awards};
+        boxes.BoxCfgList[static_cast<std::size_t>(number - 1)] = {.BoxID = number,
+                                                                  .AdType = advert.type,
+                                                                  .BoxName = Words{advert.box}.In(player.language),
+                                                                  .IconName = advert.icon,
+                                                                  .Quality = advert.quality,
+                                                                  .BootyList = advert.awards};
     }
     player.Send(config);
     player.Send(boxes);
@@ -104,7 +107,8 @@ Answer finish([](Player& player, const CSFinWatchAdReq& request, CSFinWatchAdRes
 
 constexpr std::uint32_t kVip = 1;
 
-const Lasting saved("membership",
+const Lasting saved(
+    "membership",
     [](Player& player) {
         engine::Json json;
         json.Set("end", player.Of<Membership>().endTime);

@@ -94,20 +94,19 @@ void FillShop(Player& player, CSGetShopItemRes& shop) {
         const Offer& offer = kOffers[i];
         if (offer.shop != shop.ShopType) continue;
         const bool isOwnedOnce = IsOwnedOnce(offer.item), isOwned = Owns(player, offer.item);
-        shop.ShopItemList[static_cast<std::size_t>(shop.ShopItemCount++)] = {
-            .ShopID = static_cast<std::uint32_t>(i + 1),
-            .GoodsType = offer.goodsType,
-            .ItemID = offer.item,
-            .ItemCount = isOwnedOnce ? 1 : offer.stock,
-            .BuyCount = isOwnedOnce ? isOwned : player.Of<Purchases>().bought[i],
-            .CurrencyType = offer.currency,
-            .CurrencyNum = offer.price,
-            .Discount = offer.discount,
-            .IsHave = isOwned,
-            .BuyMaxItemCnt = kMostAtOnce,
-            .CurrencyNumOrigin = offer.priceBefore,
-            .limitCntType = offer.stock ? kLeftAtAll : 0,
-            .GoodsIcon = offer.ground};
+        shop.ShopItemList[static_cast<std::size_t>(shop.ShopItemCount++)] = {.ShopID = static_cast<std::uint32_t>(i + 1),
+                                                                             .GoodsType = offer.goodsType,
+                                                                             .ItemID = offer.item,
+                                                                             .ItemCount = isOwnedOnce ? 1 : offer.stock,
+                                                                             .BuyCount = isOwnedOnce ? isOwned : player.Of<Purchases>().bought[i],
+                                                                             .CurrencyType = offer.currency,
+                                                                             .CurrencyNum = offer.price,
+                                                                             .Discount = offer.discount,
+                                                                             .IsHave = isOwned,
+                                                                             .BuyMaxItemCnt = kMostAtOnce,
+                                                                             .CurrencyNumOrigin = offer.priceBefore,
+                                                                             .limitCntType = offer.stock ? kLeftAtAll : 0,
+                                                                             .GoodsIcon = offer.ground};
     }
 }
 
@@ -135,9 +134,8 @@ Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopIte
     bought += request.ItemCount;
     GiveGoods(player, offer.item, static_cast<std::uint32_t>(request.ItemCount));
     reply.BootyList.AwardItemCnt = 1;
-    reply.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_ITEM,
-                                    .AwardItemID = static_cast<std::int32_t>(offer.item),
-                                    .AwardItemCnt = request.ItemCount};
+    reply.BootyList.AwardItem[0] = {
+        .AwardItemType = BOOTY_ITEM_TYPE_ITEM, .AwardItemID = static_cast<std::int32_t>(offer.item), .AwardItemCnt = request.ItemCount};
     TellShops(player);
 });
 
@@ -164,8 +162,12 @@ Answer packages([](Player& player, const CSQueryGoodsInfoReq&, CSQueryGoodsInfoR
                                                .Param1 = kDiamonds[i],
                                                .Param2 = kDiamonds[i] / 2,
                                                .ShowPrice1 = kPrices[i]};
-    reply.GoodsList[reply.GoodsCount++] = {
-        .GoodsID = kMembership, .Name = "VIP", .ExtraDesc = Words{"This is practice: no money is taken."}.In(player.language), .Price = 5, .GoodType = kMembershipPackage, .ShowPrice1 = "$4.99"};
+    reply.GoodsList[reply.GoodsCount++] = {.GoodsID = kMembership,
+                                           .Name = "VIP",
+                                           .ExtraDesc = Words{"This is practice: no money is taken."}.In(player.language),
+                                           .Price = 5,
+                                           .GoodType = kMembershipPackage,
+                                           .ShowPrice1 = "$4.99"};
 });
 
 // The payment arrives by itself a moment later.
@@ -173,15 +175,13 @@ void Deliver(Player& player, std::int32_t package, const std::string& order) {
     if (package == kMembership) {
         constexpr std::uint32_t kMonth = 30;
         MakeMember(player, kMonth);
-        return player.Send(CSNotifyChargeSucc{
-            .GoodID = kMembership, .OrderID = order, .Money = 5, .GoodName = "VIP", .CurrencyType = "USD"});
+        return player.Send(CSNotifyChargeSucc{.GoodID = kMembership, .OrderID = order, .Money = 5, .GoodName = "VIP", .CurrencyType = "USD"});
     }
     CSChargeDataRes& history = player.Of<Purchases>().charged;
     const auto number = static_cast<std::size_t>(package - 1);
     history.DataNum = static_cast<std::int16_t>(std::size(kDiamonds));
     for (std::int32_t i = 0; i < history.DataNum; ++i) history.ChargeData[static_cast<std::size_t>(i)].GoodID = i + 1;
-    const std::int32_t diamonds = kDiamonds[number],
-                       extra = history.ChargeData[number].BuyNum++ == 0 ? diamonds / 2 : 0;
+    const std::int32_t diamonds = kDiamonds[number], extra = history.ChargeData[number].BuyNum++ == 0 ? diamonds / 2 : 0;
     history.Rmb += package;
     RoleOf(player).Diamond += static_cast<std::uint32_t>(diamonds + extra);
     TellRole(player);

@@ -17,9 +17,7 @@ constexpr std::int32_t kStagedServer = 2;
 
 std::string Address(const World& world, const char* path) { return "http://127.0.0.1:" + std::to_string(world.webPort) + path; }
 
-HttpAnswer File(const std::optional<std::string>& bytes) {
-    return bytes ? HttpAnswer{*bytes, 200, "application/octet-stream"} : HttpAnswer{"", 404};
-}
+HttpAnswer File(const std::optional<std::string>& bytes) { return bytes ? HttpAnswer{*bytes, 200, "application/octet-stream"} : HttpAnswer{"", 404}; }
 
 // Content fits only the program that it was made for.
 Json Describe(const World& world, const ClientPackage& package, const std::string& version, const char* path) {

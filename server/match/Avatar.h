@@ -16,7 +16,7 @@ struct Avatar {
     std::uint32_t gid = 0;     // of the actor
     std::int32_t color = 0;
     std::int32_t side = net::CS_PLAYER_SIDE_NONE;
-    bool isOnMap = false;  // the player's client shows it
+    bool isOnMap = false;    // the player's client shows it
     bool wantsWolf = false;  // a card was played for it
     bool isDead = false, hasLeft = false;
     std::int32_t kills = 0, sabotages = 0, urgentMeetings = 0, votes = 0, votesRight = 0, meetings = 0;
@@ -27,8 +27,8 @@ struct Avatar {
     double movedAt = 0;
     float breath = 0;  // how far its player may go at once
     double breathAt = 0;
-    std::int32_t burrow = 0;       // the NPC of the vent it sits in, 0 outside
-    double mayKillAt = 0;          // real time
+    std::int32_t burrow = 0;  // the NPC of the vent it sits in, 0 outside
+    double mayKillAt = 0;     // real time
 
     std::vector<net::CSTaskEntry> tasks;  // its own
 

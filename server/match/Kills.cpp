@@ -41,7 +41,8 @@ void Kills::Kill(Avatar& wolf, Avatar& victim) {
 
     CSBattleNotifyBattleRunData run;
     for (const auto& avatar : m_match.avatars)
-        run.BattleRunData.JoinPlayerData[static_cast<std::size_t>(run.BattleRunData.JoinPlayerCnt++)] = {.UinInfo = {avatar->Uin()}, .KillCount = avatar->kills};
+        run.BattleRunData.JoinPlayerData[static_cast<std::size_t>(run.BattleRunData.JoinPlayerCnt++)] = {.UinInfo = {avatar->Uin()},
+                                                                                                         .KillCount = avatar->kills};
     m_match.Tell(run);
     m_match.minds.Witness(wolf, victim);
     m_match.CheckEnd(kLastLook);
@@ -67,7 +68,8 @@ CSMapActorData Kills::ActorOf(const Body& body) const {
     actor.ActorType = CS_ACTOR_NPC;
     actor.MoveData.CurTrans.Pos = {body.at.x, body.at.y, 0};
     actor.HaveRunData = 0;
-    const CSDiedBodyNpcDetailData dead{.Name = actor.Name, .ActorResId = actor.ActorResId, .Color = body.who->color, .Sex = body.who->card.Sex, .OwnUin = body.who->Uin()};
+    const CSDiedBodyNpcDetailData dead{
+        .Name = actor.Name, .ActorResId = actor.ActorResId, .Color = body.who->color, .Sex = body.who->card.Sex, .OwnUin = body.who->Uin()};
     actor.ActorDetail.NpcData = {.HasDiedBodyData = 1, .DiedBodyData = dead};
     actor.ActorResId = m_match.plan.BodyNpcId();
     actor.HostUin = actor.OwnUin = 0;

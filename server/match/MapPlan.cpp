@@ -44,7 +44,8 @@ MapPlan::MapPlan(std::int32_t mapId) : mapId(mapId) {
     }
     for (const auto& row : rows)
         if (row->MapID == mapId && row->NpcType == ResDef::NPC_TYPE_BODY) m_bodyNpcId = row->NpcId;
-    for (const std::vector<float>& corner : ReadNumbers(folder + "/roads.csv")) m_roads.push_back({{corner.at(0), corner.at(1)}, static_cast<int>(corner.at(2))});
+    for (const std::vector<float>& corner : ReadNumbers(folder + "/roads.csv"))
+        m_roads.push_back({{corner.at(0), corner.at(1)}, static_cast<int>(corner.at(2))});
     ReadAreas(folder + folder.substr(folder.rfind('/')) + ".svg");
     m_startTime = MapConfigMgr::Instance().GetMapConfig(mapId)->BattleStartTime;
 }
@@ -57,7 +58,8 @@ void MapPlan::ReadAreas(const std::string& drawing) {
     for (const auto& row : rows) {
         if (static_cast<std::int32_t>(row->MapID) != mapId) continue;
         std::string path = svg.select_node(("//path[@id='" + row->ColliderName + "']").c_str()).node().attribute("d").value();
-        std::ranges::replace_if(path, [](char letter) { return letter >= 'A' && letter <= 'Z'; }, ' ');
+        std::ranges::replace_if(
+            path, [](char letter) { return letter >= 'A' && letter <= 'Z'; }, ' ');
         std::istringstream numbers(path);
         Area area{row, {}};
         for (float x = 0, y = 0; numbers >> x >> y;) area.corners.push_back({x / kPixels, -y / kPixels});

@@ -5,10 +5,10 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
-#include "resources/ParamConfigMgr.h"
 #include "protocol/Account.h"
 #include "protocol/Chat.h"
 #include "protocol/RoomLogin.h"
+#include "resources/ParamConfigMgr.h"
 #include "server/Career.h"
 
 namespace server {
@@ -176,8 +176,7 @@ void Match::Begin() {
         const std::uint32_t uin = avatars[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(avatars.size())))]->Uin();
         if (std::ranges::find(wolves, uin) == wolves.end()) wolves.push_back(uin);
     }
-    for (const auto& avatar : avatars)
-        avatar->side = std::ranges::find(wolves, avatar->Uin()) == wolves.end() ? CS_PLAYER_SIDE_CIVILIAN : CS_PLAYER_SIDE_WOLF;
+    for (const auto& avatar : avatars) avatar->side = std::ranges::find(wolves, avatar->Uin()) == wolves.end() ? CS_PLAYER_SIDE_CIVILIAN : CS_PLAYER_SIDE_WOLF;
     phase = CS_ROOM_STATUS_START_BATTLE;
     m_phaseSince = Time();
     TellPlayers();
@@ -243,9 +242,8 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
 }
 
 bool Match::IsOver() const {
-    return phase == CS_ROOM_STATUS_WAIT_FREE || (phase != CS_ROOM_STATUS_WAIT_PLAYER && std::ranges::none_of(avatars, [](const auto& avatar) {
-        return avatar->player && !avatar->hasLeft;
-    }));
+    return phase == CS_ROOM_STATUS_WAIT_FREE ||
+           (phase != CS_ROOM_STATUS_WAIT_PLAYER && std::ranges::none_of(avatars, [](const auto& avatar) { return avatar->player && !avatar->hasLeft; }));
 }
 
 // ---- what the clients hear
@@ -261,9 +259,14 @@ CSBattleNotifyRoomStatus Match::Status(bool justBegun) const {
 void Match::TellStatus() const { Tell(Status(false)); }
 
 CSBattlePlayerData Match::PlayerData(const Avatar& avatar, std::int32_t side) const {
-    CSBattlePlayerData data{.UinInfo = {avatar.Uin()}, .RoleBaseShowData = avatar.card, .ActorResId = avatar.card.FashionID,
-                            .BattleSide = static_cast<std::uint8_t>(side), .Color = avatar.color, .IsDied = avatar.isDead,
-                            .LaunchUrgentMeetingNum = avatar.urgentMeetings, .IsLeaveRoom = avatar.hasLeft,
+    CSBattlePlayerData data{.UinInfo = {avatar.Uin()},
+                            .RoleBaseShowData = avatar.card,
+                            .ActorResId = avatar.card.FashionID,
+                            .BattleSide = static_cast<std::uint8_t>(side),
+                            .Color = avatar.color,
+                            .IsDied = avatar.isDead,
+                            .LaunchUrgentMeetingNum = avatar.urgentMeetings,
+                            .IsLeaveRoom = avatar.hasLeft,
                             .IsOffline = avatar.player && !avatar.isOnMap && !avatar.hasLeft};
     data.DetailData.WolfData = {.KillNum = avatar.kills};
     data.DetailData.CivilianData = tasks.Score(avatar);
@@ -275,7 +278,8 @@ CSBattleNotifyPlayerData Match::PlayersAsSeenBy(const Avatar& viewer) const {
     CSBattleNotifyPlayerData players{.RoomID = static_cast<std::int32_t>(id), .WolfCnt = Living(CS_PLAYER_SIDE_WOLF)};
     for (const auto& avatar : avatars) {
         const bool known = viewer.IsWolf() || avatar.get() == &viewer;
-        players.AllPlayerData.PlayerData[static_cast<std::size_t>(players.AllPlayerData.PlayerCount++)] = PlayerData(*avatar, known ? avatar->side : CS_PLAYER_SIDE_NONE);
+        players.AllPlayerData.PlayerData[static_cast<std::size_t>(players.AllPlayerData.PlayerCount++)] =
+            PlayerData(*avatar, known ? avatar->side : CS_PLAYER_SIDE_NONE);
     }
     return players;
 }
@@ -331,8 +335,14 @@ void Match::Gather() {
 }
 
 CSMapActorData Match::ActorOf(const Avatar& avatar) const {
-    CSMapActorData actor{.Name = avatar.card.RoleName, .ActorGID = avatar.gid, .ActorResId = avatar.card.FashionID, .HostUin = avatar.Uin(),
-                         .OwnUin = avatar.Uin(), .MoveData = MoveData(avatar), .HaveRunData = 1, .ActorType = CS_ACTOR_HERO};
+    CSMapActorData actor{.Name = avatar.card.RoleName,
+                         .ActorGID = avatar.gid,
+                         .ActorResId = avatar.card.FashionID,
+                         .HostUin = avatar.Uin(),
+                         .OwnUin = avatar.Uin(),
+                         .MoveData = MoveData(avatar),
+                         .HaveRunData = 1,
+                         .ActorType = CS_ACTOR_HERO};
     actor.RunData.BaseData = {.IsDied = avatar.isDead, .IsHidden = avatar.burrow != 0, .CurrentPipeNpcId = avatar.burrow};
     actor.ActorDetail.HeroData = {.Sex = avatar.card.Sex, .Color = avatar.color, .HasPetData = avatar.card.PetID != 0, .PetData = {avatar.card.PetID}};
     return actor;

@@ -55,20 +55,18 @@ public:
     // Of the wait for the match, or of what a meeting is at. False: nothing ends by the clock now.
     bool SetTimeLeft(std::int32_t seconds);
     void End(std::int32_t winner, std::int32_t reason);  // a CSPlayerSide, a BattleFinishReason
-    void CheckEnd(double seconds = 0);  // from now
+    void CheckEnd(double seconds = 0);                   // from now
     std::int32_t Winner() const { return m_winner; }
     bool IsDecided() const { return Outcome().first != 0; }
     void Tick();
     bool IsOver() const;  // everybody may be forgotten
 
     // ---- what all clients on the map hear
-    template <class Message>
-    void Tell(const Message& message, const Avatar* butNot = nullptr) const {
+    template <class Message> void Tell(const Message& message, const Avatar* butNot = nullptr) const {
         for (const auto& avatar : avatars)
             if (avatar.get() != butNot) Tell(*avatar, message);
     }
-    template <class Message>
-    static void Tell(const Avatar& avatar, const Message& message) {
+    template <class Message> static void Tell(const Avatar& avatar, const Message& message) {
         if (avatar.player && avatar.isOnMap) avatar.player->SendToMatch(message);
     }
     void TellStatus() const;
@@ -122,8 +120,7 @@ public:
     // A player is in one match at a time: who comes into another has left for everybody.
     static void LeaveAll(const Player& player, std::uint32_t butNot = 0);
     // For answers to requests: false when the player is in no running match.
-    template <class F>
-    static void With(const Player& player, F action) {
+    template <class F> static void With(const Player& player, F action) {
         if (Match* match = Of(player))
             if (Avatar* avatar = match->Find(player.uin)) action(*match, *avatar);
     }

@@ -39,7 +39,8 @@ void Meeting::Call(Avatar& sponsor, const Avatar* died) {
         if (body.who == died) m_house = m_match.plan.HouseAt(body.at);
     if (!died) ++sponsor.urgentMeetings;
     m_votes.clear();
-    m_state = {.MeetingType = died ? CS_BATTLE_MEETING_TYPE_NORMAL : CS_BATTLE_MEETING_TYPE_URGENT, .SponsorsUin = sponsor.Uin(),
+    m_state = {.MeetingType = died ? CS_BATTLE_MEETING_TYPE_NORMAL : CS_BATTLE_MEETING_TYPE_URGENT,
+               .SponsorsUin = sponsor.Uin(),
                .DiedUin = died ? static_cast<std::int32_t>(died->Uin()) : 0};
     m_match.kills.LeaveBurrows();
     m_match.sabotage.Calm();
@@ -54,7 +55,8 @@ void Meeting::Vote(const Avatar& voter, std::uint32_t target) {
     m_state.PlayerNum = 0;
     for (const auto& [uin, chosen] : m_votes) {
         const Avatar* who = m_match.Find(chosen);
-        m_state.PlayerList[static_cast<std::size_t>(m_state.PlayerNum++)] = {.Uin = static_cast<std::int32_t>(uin), .IsAbstain = chosen == 0,
+        m_state.PlayerList[static_cast<std::size_t>(m_state.PlayerNum++)] = {.Uin = static_cast<std::int32_t>(uin),
+                                                                             .IsAbstain = chosen == 0,
                                                                              .VoteUin = static_cast<std::int32_t>(chosen),
                                                                              .VotedSide = static_cast<std::uint8_t>(who ? who->side : 0)};
     }
@@ -70,9 +72,7 @@ CSCheckUrgentMeetingRes Meeting::Bell(const Avatar& avatar) const {
     return {.SponsoredNum = std::max(left, 0), .CDEndTime = static_cast<std::uint32_t>(std::ceil(wait)), .IsUrgent = m_match.sabotage.IsUrgent()};
 }
 
-void Meeting::Show(const Avatar& avatar) const {
-    Match::Tell(avatar, m_state);
-}
+void Meeting::Show(const Avatar& avatar) const { Match::Tell(avatar, m_state); }
 
 void Meeting::Tick() {
     if (!IsOn() || Match::Time() < m_until) return;
@@ -80,9 +80,7 @@ void Meeting::Tick() {
     switch (m_state.MeetingStatus) {
         case NORMAL_TYPE_STATE_MEETING: return Go(NORMAL_TYPE_STATE_VOTE, Seconds(m_match.settings.MeetingVoteTime, FuncIdDef::VoteDuration));
         case NORMAL_TYPE_STATE_VOTE: return Go(NORMAL_TYPE_STATE_VOTE_END, Seconds(m_match.settings.MeetingSummaryTime, FuncIdDef::VoteEndDuration));
-        case NORMAL_TYPE_STATE_VOTE_END:
-            Count();
-            return Go(NORMAL_TYPE_STATE_MEETING_END, kResult);
+        case NORMAL_TYPE_STATE_VOTE_END: Count(); return Go(NORMAL_TYPE_STATE_MEETING_END, kResult);
         default: Finish();
     }
 }

@@ -16,10 +16,11 @@ using engine::Vec2;
 
 namespace {
 
-template <class T>
-const T& Any(const std::vector<T>& choice) { return choice[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(choice.size())))]; }
+template <class T> const T& Any(const std::vector<T>& choice) {
+    return choice[static_cast<std::size_t>(engine::RandomInt(0, static_cast<std::int32_t>(choice.size())))];
+}
 
-constexpr float kFirstWord = 2;          // seconds after a meeting was called
+constexpr float kFirstWord = 2;         // seconds after a meeting was called
 constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared until the first meeting
 
 }  // namespace
@@ -47,7 +48,7 @@ void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
     }
     if (Match::Time() < mind.busyUntil) return;
     if (!mind.way.empty()) return Walk(avatar, mind, seconds);
-    if (mind.goal) {  // it has worked there
+    if (mind.goal) {                                                                                // it has worked there
         if (avatar.Lives() && !avatar.IsWolf() && m_match.tasks.Repair(avatar, mind.goal)) return;  // holds a plate until the other one is held
         for (const net::CSTaskEntry& task : std::vector(avatar.tasks))
             if (m_match.tasks.Do(avatar, task.TaskID, mind.goal)) break;
@@ -68,8 +69,7 @@ void Minds::Go(const Avatar& avatar, Mind& mind, std::int32_t goal) {
 // The next task; later a stroll.
 void Minds::Choose(const Avatar& avatar, Mind& mind) {
     std::vector<std::int32_t> goals;
-    for (const net::CSTaskEntry& task : avatar.tasks)
-        goals.insert(goals.end(), task.ActiveNpcID.begin(), task.ActiveNpcID.begin() + task.ActiveNpcCount);
+    for (const net::CSTaskEntry& task : avatar.tasks) goals.insert(goals.end(), task.ActiveNpcID.begin(), task.ActiveNpcID.begin() + task.ActiveNpcCount);
     if (goals.empty() && avatar.IsWolf())  // after somebody: else the last ones may never meet
         for (const auto& other : m_match.avatars)
             if (other->Lives() && !other->IsWolf() && m_minds[other.get()].goal) goals.push_back(m_minds[other.get()].goal);
@@ -174,7 +174,9 @@ bool Minds::Strike(Avatar& wolf) {
     for (const auto& victim : m_match.avatars) {
         if (Length(victim->at - wolf.at) > kReach || m_match.kills.Refusal(wolf, *victim)) continue;
         const bool isSpared = victim->player && victim->card.Level <= kNewcomer && !m_match.meeting.Held();
-        const bool isSeen = std::ranges::any_of(m_match.avatars, [&](const auto& other) { return other != victim && !other->IsWolf() && other->Lives() && Sees(*other, wolf) && Length(other->at - wolf.at) < kCareful; });
+        const bool isSeen = std::ranges::any_of(m_match.avatars, [&](const auto& other) {
+            return other != victim && !other->IsWolf() && other->Lives() && Sees(*other, wolf) && Length(other->at - wolf.at) < kCareful;
+        });
         if (isSpared || isSeen) continue;
         m_match.kills.Kill(wolf, *victim);
         m_minds[&wolf].way.clear();  // away from here
@@ -227,7 +229,8 @@ Minds::Claim Minds::Lie(const Avatar& wolf) const {
     std::vector<const Avatar*> others;
     for (const auto& other : m_match.avatars)
         if (other->Lives() && !other->IsWolf()) others.push_back(other.get());
-    if (!others.empty() && m_match.meeting.House() && engine::RandomInt(0, 2)) return {Claim::WasThere, &wolf, Any(others), m_match.meeting.House(), Match::Time()};
+    if (!others.empty() && m_match.meeting.House() && engine::RandomInt(0, 2))
+        return {Claim::WasThere, &wolf, Any(others), m_match.meeting.House(), Match::Time()};
     return engine::RandomInt(0, 2) ? Claim{Claim::Alone, &wolf, nullptr, wolf.house, Match::Time()} : Claim{};
 }
 
@@ -247,11 +250,13 @@ void Minds::Hear(const Avatar& speaker, const std::string& text) {
     };
     // "2", "no 2", "it was 2": but two wolves are nobody.
     const auto pointsAt = [&](const std::string& number) {
-        const std::regex alone("[ .!?]*" + number + "[ .!?]*"), named("(\\b(no\\.?|number|was|vote|player) *|#|投|是)" + number + "(?![0-9])|(^|[^0-9])" + number + "号", std::regex::icase);
+        const std::regex alone("[ .!?]*" + number + "[ .!?]*"),
+            named("(\\b(no\\.?|number|was|vote|player) *|#|投|是)" + number + "(?![0-9])|(^|[^0-9])" + number + "号", std::regex::icase);
         return std::regex_match(text, alone) || std::regex_search(text, named);
     };
     for (const auto& other : m_match.avatars)
-        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || pointsAt(std::to_string(other->color)))) Suspect(speaker, *other, kWeight);
+        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || pointsAt(std::to_string(other->color))))
+            Suspect(speaker, *other, kWeight);
 }
 
 // One line a meeting, or none. Who called it for somebody tells that first.
@@ -263,7 +268,9 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
                                                                              {Claim::Seen, {"I saw {0} at the {1}", 0.f}},
                                                                              {Claim::Alone, {"I was alone at the {1}", 0.f}}};
     if (mind.found && Match::Time() >= mind.calledAt + kFirstWord)
-        m_match.Say(avatar, Words{"I found {0} at the {1}", {std::exchange(mind.found, nullptr)->card.RoleName, m_match.plan.HouseName(m_match.meeting.House())}}, net::CS_BATTLE_CHAT_TYPE_MEETING);
+        m_match.Say(avatar,
+                    Words{"I found {0} at the {1}", {std::exchange(mind.found, nullptr)->card.RoleName, m_match.plan.HouseName(m_match.meeting.House())}},
+                    net::CS_BATTLE_CHAT_TYPE_MEETING);
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
     const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);

@@ -36,11 +36,13 @@ private:
         std::vector<engine::Vec2> way;  // the next corner last
         std::int32_t goal = 0;          // the NPC at its end
         double busyUntil = 0, toldMoveAt = 0, reportsAt = 0, breaksAt = 0;
-        struct Sight { double at = 0, workedAt = 0; };
+        struct Sight {
+            double at = 0, workedAt = 0;
+        };
         std::map<std::pair<const Avatar*, std::int32_t>, Sight> seen;  // who was in which house
         std::map<const Avatar*, float> suspicion;
-        const Avatar* striker = nullptr;  // seen in the act
-        const Avatar* found = nullptr;    // knocked out, and not told yet
+        const Avatar* striker = nullptr;    // seen in the act
+        const Avatar* found = nullptr;      // knocked out, and not told yet
         bool meets = false, votes = false;  // has made up its mind when to speak, and when to vote
         double calledAt = 0, speaksAt = 0, votesAt = 0;
     };

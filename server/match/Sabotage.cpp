@@ -21,7 +21,8 @@ bool IsUrgentRow(const engine::Ref<const ResDef::EventConfig>& row) { return row
 bool Sabotage::Start(Avatar& wolf, std::int32_t eventId) {
     const Row row = RowOf(eventId);
     if (!row) return false;
-    const bool busy = std::ranges::any_of(m_events, [&](const auto& event) { return event.first == eventId || (IsUrgentRow(row) && IsUrgentRow(RowOf(event.first))); });
+    const bool busy =
+        std::ranges::any_of(m_events, [&](const auto& event) { return event.first == eventId || (IsUrgentRow(row) && IsUrgentRow(RowOf(event.first))); });
     if (busy || m_urgent || wolf.hasLeft || !wolf.IsWolf() || !m_match.IsRunning() || m_match.meeting.IsOn()) return false;
     ++wolf.sabotages;
     SetState(eventId, EVENT_STATE_TRIGGLE, row->LastTime);
@@ -44,9 +45,9 @@ bool Sabotage::Blocks(engine::Vec2 from, engine::Vec2 to) const {
     constexpr float kHalfWidth = 1.75f;
     const std::int32_t before = m_match.plan.HouseAt(from), after = m_match.plan.HouseAt(to);
     return before != after && std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
-        return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && (thing.row->RoomID == before || thing.row->RoomID == after) &&
-               Length(thing.at - to) < kHalfWidth && m_match.NpcMode(thing) == kClosed;
-    });
+               return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && (thing.row->RoomID == before || thing.row->RoomID == after) &&
+                      Length(thing.at - to) < kHalfWidth && m_match.NpcMode(thing) == kClosed;
+           });
 }
 
 void Sabotage::SetDoors(std::int32_t roomId, bool closed) {
@@ -86,7 +87,8 @@ void Sabotage::Next(std::int32_t eventId) {
 void Sabotage::Show(const Avatar& avatar) const {
     for (const Row& row : EventCfgMgr::Instance().GetMapAllEventCfgs(m_match.plan.mapId)) {
         const auto event = m_events.find(row->EventID);
-        Match::Tell(avatar, CSRoomEventDataNotify{.EventID = row->EventID, .EventState = event == m_events.end() ? EVENT_STATE_COOL_DOWN_FIN : event->second.state});
+        Match::Tell(avatar,
+                    CSRoomEventDataNotify{.EventID = row->EventID, .EventState = event == m_events.end() ? EVENT_STATE_COOL_DOWN_FIN : event->second.state});
     }
 }
 

@@ -2,9 +2,9 @@
 #pragma once
 #include <map>
 
-#include "resources/MapObjects.h"
 #include "engine/Life.h"
 #include "engine/Math.h"
+#include "resources/MapObjects.h"
 
 namespace server {
 
@@ -28,7 +28,10 @@ public:
 
 private:
     using Row = engine::Ref<const ResDef::EventConfig>;
-    struct Event { std::int32_t state; double until; };
+    struct Event {
+        std::int32_t state;
+        double until;
+    };
     void SetState(std::int32_t eventId, std::int32_t state, double seconds);
     void SetDoors(std::int32_t roomId, bool closed);
     void Next(std::int32_t eventId);
@@ -36,7 +39,7 @@ private:
     Match& m_match;
     std::map<std::int32_t, Event> m_events;  // those that are not ready
     int m_started = 0, m_repairs = 0;
-    std::int32_t m_urgent = 0;               // the one that runs
+    std::int32_t m_urgent = 0;  // the one that runs
 };
 
 }  // namespace server

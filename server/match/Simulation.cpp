@@ -46,7 +46,7 @@ void Play(Simulation& sum, std::uint32_t id) {
         if (claim.by->IsWolf()) continue;
         const auto& times = wasThere[{claim.about ? claim.about : claim.by, claim.house}];
         const bool isTrue = claim.kind == Minds::Claim::Struck ? claim.about->IsWolf() && claim.about->kills > 0
-                                                              : std::ranges::any_of(times, [&](double at) { return std::abs(at - claim.at) < 2 * kStep; });
+                                                               : std::ranges::any_of(times, [&](double at) { return std::abs(at - claim.at) < 2 * kStep; });
         ++sum.claims;
         sum.untrue += !isTrue;
     }
@@ -83,8 +83,7 @@ std::string Simulation::Report() const {
                   "What villagers said: %d sightings, %d untrue\n",
                   matches, Median(played), played.empty() ? 0 : played.front(), played.empty() ? 0 : played.back(), firstKill.empty() ? 0 : firstKill.front(),
                   Median(firstKill), wonByWolves, matches - wonByWolves, matches ? static_cast<double>(meetings) / matches : 0,
-                  matches ? static_cast<double>(sabotages) / matches : 0, repairs, sabotages, votedOut,
-                  wolvesVotedOut, chance, claims, untrue);
+                  matches ? static_cast<double>(sabotages) / matches : 0, repairs, sabotages, votedOut, wolvesVotedOut, chance, claims, untrue);
     return text;
 }
 

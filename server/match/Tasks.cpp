@@ -12,8 +12,7 @@ using namespace net;
 
 namespace {
 
-template <class Row>
-const TableList<Row>& Rows() {
+template <class Row> const TableList<Row>& Rows() {
     static const TableList<Row> rows = ResBinUtil::ReadResBin<Row>().value();
     return rows;
 }
@@ -47,7 +46,8 @@ void Tasks::Refresh(CSTaskEntry& task) {
     task.State = task.Progress ? TASK_STATE_PROGRESS : TASK_STATE_ACCEPT;
     for (const auto& npc : Rows<ResDef::NpcBaseConfig>()) {
         const auto& param = npc->NpcFuncParam;
-        if (npc->NpcFuncType == ResDef::MissionFunc && param[0] == static_cast<std::int32_t>(task.TaskID) && param[1] <= task.Progress && task.Progress <= param[2])
+        if (npc->NpcFuncType == ResDef::MissionFunc && param[0] == static_cast<std::int32_t>(task.TaskID) && param[1] <= task.Progress &&
+            task.Progress <= param[2])
             task.ActiveNpcID[static_cast<std::size_t>(task.ActiveNpcCount++)] = npc->NpcId;
     }
 }
@@ -150,7 +150,8 @@ void Tasks::Pretend() {
     constexpr double kWhile = 5;
     constexpr float kReach = 1.5f;
     for (const auto& avatar : m_match.avatars) {
-        if (!avatar->player || !avatar->IsWolf() || !avatar->Lives() || avatar->isRunning || avatar->burrow || Match::Time() < avatar->movedAt + kWhile) continue;
+        if (!avatar->player || !avatar->IsWolf() || !avatar->Lives() || avatar->isRunning || avatar->burrow || Match::Time() < avatar->movedAt + kWhile)
+            continue;
         for (const CSTaskEntry& task : std::vector(avatar->tasks))
             for (const std::int32_t place : Places(task))
                 if (Length(m_match.plan.Find(place)->at - avatar->at) <= kReach && Do(*avatar, task.TaskID, place)) avatar->movedAt = Match::Time();
@@ -197,7 +198,8 @@ void Tasks::ShowAll() const {
 }
 
 CSBattleCivilianData Tasks::Score(const Avatar& avatar) const {
-    return {.FinTaskNum = static_cast<std::int32_t>(std::ranges::count_if(avatar.tasks, IsDone)), .TaskTotalNum = static_cast<std::int32_t>(avatar.tasks.size()),
+    return {.FinTaskNum = static_cast<std::int32_t>(std::ranges::count_if(avatar.tasks, IsDone)),
+            .TaskTotalNum = static_cast<std::int32_t>(avatar.tasks.size()),
             .VoteSuccRate = m_match.IsRunning() || !avatar.votes ? 0 : static_cast<float>(avatar.votesRight) / static_cast<float>(avatar.votes)};
 }
 

@@ -50,7 +50,7 @@ private:
     void ChangeThings(std::int32_t npcId, Mode mode, std::int32_t seconds = 0);
 
     Match& m_match;
-    net::CSTaskEntry m_repair;  // TaskID 0: none
+    net::CSTaskEntry m_repair;                     // TaskID 0: none
     std::map<std::uint32_t, std::int32_t> m_held;  // by player
     std::int32_t m_total = 0, m_done = 0, m_toldDone = 0;
 };

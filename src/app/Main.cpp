@@ -35,8 +35,7 @@ void Run(std::optional<Snapshot>& snapshot) {
         if (snapshot && snapshot->Frame()) loop.Quit();
         // A late frame does not make the following ones hurry.
         const std::chrono::duration<double> length(1.0 / std::max(loop.TargetFrameRate(), 1));
-        next = std::max(next + std::chrono::duration_cast<Clock::duration>(length),
-                        Clock::now() - std::chrono::milliseconds(5));
+        next = std::max(next + std::chrono::duration_cast<Clock::duration>(length), Clock::now() - std::chrono::milliseconds(5));
         std::this_thread::sleep_until(next);
     }
 }

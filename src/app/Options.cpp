@@ -11,9 +11,15 @@ namespace {
 // The phone speaks the language of the machine unless it is told another.
 void TakeLanguageOfMachine(engine::Phone& phone) {
     using enum engine::Language;
-    static constexpr std::pair<std::string_view, engine::Language> kLanguages[] = {
-        {"zh_TW", ChineseTraditional}, {"zh_HK", ChineseTraditional}, {"zh", ChineseSimplified}, {"ko", Korean}, {"ja", Japanese},
-        {"id", Indonesian}, {"th", Thai}, {"ru", Russian}, {"vi", Vietnamese}};
+    static constexpr std::pair<std::string_view, engine::Language> kLanguages[] = {{"zh_TW", ChineseTraditional},
+                                                                                   {"zh_HK", ChineseTraditional},
+                                                                                   {"zh", ChineseSimplified},
+                                                                                   {"ko", Korean},
+                                                                                   {"ja", Japanese},
+                                                                                   {"id", Indonesian},
+                                                                                   {"th", Thai},
+                                                                                   {"ru", Russian},
+                                                                                   {"vi", Vietnamese}};
     const char* locale = std::getenv("LC_ALL");
     if (!locale || !*locale) locale = std::getenv("LANG");
     const std::string name = locale ? locale : "";
@@ -33,16 +39,11 @@ bool Options::Read(std::vector<std::string> arguments, std::string& error) {
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string& argument = arguments[i];
         std::string* value = argument == "--until" ? &until : argument == "--screenshot" ? &screenshot : argument == "--scene" ? &scene : nullptr;
-        if (value && i + 1 < arguments.size() && !arguments[i + 1].empty())
-            *value = arguments[++i];
-        else if (value)
-            return error = argument + ": something must follow it", false;
-        else if (argument == "--help" || argument == "-h")
-            help = true;
-        else if (argument == "--headless")
-            headless = true;
-        else
-            return error = "Unknown option: " + argument + " (--help lists them)", false;
+        if (value && i + 1 < arguments.size() && !arguments[i + 1].empty()) *value = arguments[++i];
+        else if (value) return error = argument + ": something must follow it", false;
+        else if (argument == "--help" || argument == "-h") help = true;
+        else if (argument == "--headless") headless = true;
+        else return error = "Unknown option: " + argument + " (--help lists them)", false;
     }
     return true;
 }

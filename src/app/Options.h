@@ -6,8 +6,8 @@
 struct Options {
     bool help = false, headless = false;
     std::string scene = "SceneRelease";  // the first one
-    std::string until;       // the window to wait for
-    std::string screenshot;  // the file that gets the picture
+    std::string until;                   // the window to wait for
+    std::string screenshot;              // the file that gets the picture
 
     // False, with a message for the player, when an option is unknown or its value is missing.
     bool Read(std::vector<std::string> arguments, std::string& error);

@@ -98,7 +98,8 @@ void Window::ShowFirstPicture() {
     constexpr Vec2 kBackground{1422, 854}, kCanvas{1138, 640};
     const Vec2 screen = engine::Screen::Size();
     const float unit = std::min(screen.x / kCanvas.x, screen.y / kCanvas.y);
-    engine::GraphicsContext::Instance().ShowMiddle(*picture, {std::min(screen.x / unit / kBackground.x, 1.0f), std::min(screen.y / unit / kBackground.y, 1.0f)});
+    engine::GraphicsContext::Instance().ShowMiddle(*picture,
+                                                   {std::min(screen.x / unit / kBackground.x, 1.0f), std::min(screen.y / unit / kBackground.y, 1.0f)});
 }
 
 Vec2 Window::OnScreen(int x, int y) const {
@@ -121,24 +122,19 @@ void Window::Pump() {
                 engine::Cameras::Instance().ShowAgain();
                 break;
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT)
-                    input.Press(kMouse, OnScreen(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT) input.Press(kMouse, OnScreen(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEMOTION: input.Move(kMouse, OnScreen(event.motion.x, event.motion.y)); break;
             case SDL_MOUSEBUTTONUP:
-                if (event.button.button == SDL_BUTTON_LEFT)
-                    input.Release(kMouse, OnScreen(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT) input.Release(kMouse, OnScreen(event.button.x, event.button.y));
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
-                if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL)
-                    Paste();
+                if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Paste();
                 else if (std::optional<Key> key = KeyOf(event.key.keysym)) {
                     // Held down, only the keys that edit a text repeat.
-                    if (event.type == SDL_KEYUP)
-                        input.ReleaseKey(*key);
-                    else if (!event.key.repeat || input.WantsText())
-                        input.PressKey(*key);
+                    if (event.type == SDL_KEYUP) input.ReleaseKey(*key);
+                    else if (!event.key.repeat || input.WantsText()) input.PressKey(*key);
                 }
                 break;
             case SDL_TEXTINPUT: input.Type(event.text.text); break;
@@ -167,11 +163,9 @@ void Window::Paste() {
 void Window::Steer() {
     Input& input = Input::Instance();
     const Vec2 direction{input.Axis("Horizontal"), input.Axis("Vertical")};
-    const bool steers =
-        !(direction == Vec2{}) && !input.WantsText() && engine::Phone::Instance().platform == engine::Platform::Android;
+    const bool steers = !(direction == Vec2{}) && !input.WantsText() && engine::Phone::Instance().platform == engine::Platform::Android;
     const float height = engine::Screen::Size().y;
-    const Vec2 rest = kJoystick * height,
-               finger = rest + direction * (kReach * height / std::max(engine::Length(direction), 1.0f));
+    const Vec2 rest = kJoystick * height, finger = rest + direction * (kReach * height / std::max(engine::Length(direction), 1.0f));
     if (!steers) {
         if (m_steering) input.Release(kKeys, *m_steering);
         m_steering.reset();

@@ -9,8 +9,8 @@ class ActorCmpt : public engine::Ending {
 public:
     engine::Ref<GameActor> OwnActor() const { return m_actor; }
 
-    virtual void OnAttach() {}   // inside `AddCmpt`
-    virtual void OnStart() {}    // once, in the next start pass
+    virtual void OnAttach() {}  // inside `AddCmpt`
+    virtual void OnStart() {}   // once, in the next start pass
     virtual void OnLateUpdate() {}
     virtual void OnUpdate() {}
     virtual void OnDestroy() {}
@@ -23,15 +23,14 @@ public:
 
 protected:
     // Ends with the component. Defined in GameActor.h.
-    template <ActorEventType Id>
-    void AddEventListener(typename ActorEvent<Id>::Callback eventCallback);
+    template <ActorEventType Id> void AddEventListener(typename ActorEvent<Id>::Callback eventCallback);
 
 private:
     friend class ActorCmptPool;
     friend class GameActor;
     void CallStart();
     void BeforeDestroy();
-    void Free();  // its timers too
+    void Free();              // its timers too
     std::string m_className;  // as it was added
     engine::Ref<GameActor> m_actor;
     engine::Ref<GameTimer> m_updateTimer, m_lateUpdateTimer;

@@ -11,4 +11,6 @@ struct ActorConfigData {
     float m_appearTime = 2;
 };
 
-struct ActorRunData { float m_moveSpeed = 0; };
+struct ActorRunData {
+    float m_moveSpeed = 0;
+};

@@ -22,16 +22,13 @@ public:
     void RmvDebugCmpt(const std::string& cmptName) {
         m_cmptInfo.remove_if([&](const ActorCmptDebugInfo& info) { return info.m_name == cmptName; });
     }
-    void SetDebugInfo(const std::string& cmptName, const std::string& key, std::string val) {
-        Find(AddDebugCmpt(cmptName).m_info, key).val = std::move(val);
-    }
+    void SetDebugInfo(const std::string& cmptName, const std::string& key, std::string val) { Find(AddDebugCmpt(cmptName).m_info, key).val = std::move(val); }
 
     std::list<ActorCmptDebugInfo> m_cmptInfo;
     engine::Event<> m_onGizmosSelect, m_onGizmos;  // for an editor of scenes
 
 private:
-    template <class T>
-    static T& Find(std::list<T>& entries, const std::string& name) {
+    template <class T> static T& Find(std::list<T>& entries, const std::string& name) {
         for (T& entry : entries)
             if (entry.m_name == name) return entry;
         return entries.emplace_back(T{name, {}});

@@ -13,8 +13,7 @@
 
 class ActorEventDispatcher {
 public:
-    template <ActorEventType Id>
-    void AddEventListener(typename ActorEvent<Id>::Callback callback, engine::Ref<engine::Ending> owner = nullptr) {
+    template <ActorEventType Id> void AddEventListener(typename ActorEvent<Id>::Callback callback, engine::Ref<engine::Ending> owner = nullptr) {
         std::vector<EventRegInfo>& listeners = m_dictAllEventListener[Id];
         for (EventRegInfo& known : listeners) {
             if (*std::any_cast<typename ActorEvent<Id>::Callback>(&known.callback) != callback) continue;
@@ -26,8 +25,7 @@ public:
     }
 
     // Who joins while it is delivered hears the next one. Who is removed meanwhile still hears this one.
-    template <ActorEventType Id, class... Args>
-    void SendEvent(const Args&... args) {
+    template <ActorEventType Id, class... Args> void SendEvent(const Args&... args) {
         const auto found = m_dictAllEventListener.find(Id);
         if (found == m_dictAllEventListener.end()) return;
         struct Delivery {

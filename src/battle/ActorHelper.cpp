@@ -3,8 +3,8 @@
 #include "ActorDisplayCmpt3D.h"
 #include "ActorEventHelper.h"
 #include "ActorManager.h"
-#include "Battle.h"
 #include "BaseMoveCmpt.h"
+#include "Battle.h"
 #include "BattleConfig.h"
 #include "BattleContext.h"
 #include "GameLayer.h"
@@ -69,7 +69,9 @@ void ActorHelper::ShowConfirmUICostDiamond(std::int32_t currencyType, std::uint3
 bool ActorHelper::CheckCurrencyEnough(std::int32_t currencyType, std::uint32_t need, bool showTip) {
     return Player() && Player()->CheckCurrencyEnough(static_cast<std::uint32_t>(currencyType), need, showTip);
 }
-bool ActorHelper::CheckItemEnough(std::uint32_t itemId, std::uint32_t need, bool showTip) { return Player() && Player()->CheckItemNumEnough(itemId, need, showTip); }
+bool ActorHelper::CheckItemEnough(std::uint32_t itemId, std::uint32_t need, bool showTip) {
+    return Player() && Player()->CheckItemNumEnough(itemId, need, showTip);
+}
 std::uint32_t ActorHelper::GetItemNum(std::uint32_t itemId) { return Player() ? Player()->GetItemNum(itemId) : 0; }
 
 bool ActorHelper::CheckCanChangeName(bool showTips) {
@@ -82,7 +84,8 @@ bool ActorHelper::CheckCanChangeName(bool showTips) {
 
 // ---- who is near, and who sees whom
 
-void ActorHelper::CheckActorDistance(Actor& target, float& minDistSqrt, float& distanceSqrt, float visionSqr, Actor controllActor, Actor actor, bool checkCollider) {
+void ActorHelper::CheckActorDistance(Actor& target, float& minDistSqrt, float& distanceSqrt, float visionSqr, Actor controllActor, Actor actor,
+                                     bool checkCollider) {
     distanceSqrt = VyxVector3::DistanceSquare(controllActor->VyxPosition(), actor->VyxPosition());
     if (distanceSqrt > visionSqr || distanceSqrt > actor->GetintractDistSqrt()) return;
     if (checkCollider && CheckActorRayCast2D(controllActor, actor)) return;

@@ -2,7 +2,9 @@
 #pragma once
 #include "GameActor.h"
 
-namespace engine { class Collider2D; }
+namespace engine {
+class Collider2D;
+}
 
 class ActorHelper {
 public:
@@ -23,7 +25,8 @@ public:
     static engine::Color GetReportOutlineColor();
 
     // One candidate of the search for the nearest. `target` and `minDistSqrt` are the best so far.
-    static void CheckActorDistance(Actor& target, float& minDistSqrt, float& distanceSqrt, float visionSqr, Actor controllActor, Actor actor, bool checkCollider);
+    static void CheckActorDistance(Actor& target, float& minDistSqrt, float& distanceSqrt, float visionSqr, Actor controllActor, Actor actor,
+                                   bool checkCollider);
     // Whether something between the two blocks the sight.
     static bool CheckActorRayCast2D(Actor controllActor, Actor actor);
 

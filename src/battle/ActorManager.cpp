@@ -15,10 +15,10 @@
 // An NPC or player that is known already is replaced: the server's word counts.
 engine::Own<GameActor> ActorManager::MakeActor(std::int32_t actorType) {
     switch (actorType) {
-    case net::CS_ACTOR_HERO: return engine::Make<GamePlayer>();
-    case net::CS_ACTOR_NPC: return engine::Make<GameNpc>();
-    case net::CS_ACTOR_PET: return engine::Make<GamePet>();
-    default: DLogger::Error("unknown actor type:{0}", actorType); return nullptr;
+        case net::CS_ACTOR_HERO: return engine::Make<GamePlayer>();
+        case net::CS_ACTOR_NPC: return engine::Make<GameNpc>();
+        case net::CS_ACTOR_PET: return engine::Make<GamePet>();
+        default: DLogger::Error("unknown actor type:{0}", actorType); return nullptr;
     }
 }
 
@@ -94,8 +94,7 @@ std::vector<ActorManager::Actor> ActorManager::GetAllActor() const {
 }
 
 namespace {
-template <class Map, class Key>
-typename Map::mapped_type Find(const Map& map, Key key) {
+template <class Map, class Key> typename Map::mapped_type Find(const Map& map, Key key) {
     const auto found = map.find(key);
     return found == map.end() ? nullptr : found->second;
 }

@@ -8,8 +8,7 @@ void ActorSM::OnCreate() {
     AddEventListener<ActorEventType::ActorStateChange>({this, &ActorSM::OnRequest});
 }
 
-template <class State>
-void ActorSM::Add(ActorStateID id) {
+template <class State> void ActorSM::Add(ActorStateID id) {
     auto state = engine::Make<State>();
     state->SetStateMachine(this);
     state->SetID(static_cast<std::int32_t>(id));

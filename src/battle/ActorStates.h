@@ -1,7 +1,7 @@
 // What an actor's body can be doing. Those that last end themselves by a timer.
 #pragma once
-#include "SMBaseState.h"
 #include "ActorTypes.h"
+#include "SMBaseState.h"
 #include "core/GameTimer.h"
 
 class GameActor;
@@ -16,7 +16,9 @@ protected:
     void SetAnimator(std::int32_t parameter, bool value) const;
 
     // Once, while this state lasts.
-    template <class C> void StartTimer(const char* name, float seconds, void (C::*over)()) { StartTimer(name, seconds, engine::Handler<>(static_cast<C*>(this), over)); }
+    template <class C> void StartTimer(const char* name, float seconds, void (C::*over)()) {
+        StartTimer(name, seconds, engine::Handler<>(static_cast<C*>(this), over));
+    }
     void StopTimer();
 
 private:

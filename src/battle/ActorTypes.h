@@ -61,16 +61,42 @@ enum class ActorEventType : std::int32_t {
 };
 
 // What listeners of an event receive.
-template <ActorEventType> struct ActorEvent { using Callback = engine::Handler<>; };
-template <> struct ActorEvent<ActorEventType::ActorStateChange> { using Callback = engine::Handler<ActorStateEvent, std::any>; };
-template <> struct ActorEvent<ActorEventType::ActorOnStateChanged> { using Callback = engine::Handler<ActorStateID, ActorStateID>; };  // old, new
-template <> struct ActorEvent<ActorEventType::ActorHighLightChg> { using Callback = engine::Handler<bool>; };
-template <> struct ActorEvent<ActorEventType::ActorOutlineChg> { using Callback = engine::Handler<bool>; };
-template <> struct ActorEvent<ActorEventType::ActorOutlineColorChg> { using Callback = engine::Handler<engine::Color>; };
-template <> struct ActorEvent<ActorEventType::ModelDestroy> { using Callback = engine::Handler<ModelType>; };
-template <> struct ActorEvent<ActorEventType::ModelCreated> { using Callback = engine::Handler<ModelType>; };
-template <> struct ActorEvent<ActorEventType::CtrlMoveDir> { using Callback = engine::Handler<VyxVector2>; };
-template <> struct ActorEvent<ActorEventType::CtrlSetPlayerDir> { using Callback = engine::Handler<float, float>; };
-template <> struct ActorEvent<ActorEventType::SetCtrlAutoMove> { using Callback = engine::Handler<VyxVector3, engine::Handler<>>; };  // target, at its end
-template <> struct ActorEvent<ActorEventType::BASIC_RUN_SPEED_CHANGE> { using Callback = engine::Handler<float, float>; };
-template <> struct ActorEvent<ActorEventType::EventDeadValChg> { using Callback = engine::Handler<bool>; };
+template <ActorEventType> struct ActorEvent {
+    using Callback = engine::Handler<>;
+};
+template <> struct ActorEvent<ActorEventType::ActorStateChange> {
+    using Callback = engine::Handler<ActorStateEvent, std::any>;
+};
+template <> struct ActorEvent<ActorEventType::ActorOnStateChanged> {
+    using Callback = engine::Handler<ActorStateID, ActorStateID>;
+};  // old, new
+template <> struct ActorEvent<ActorEventType::ActorHighLightChg> {
+    using Callback = engine::Handler<bool>;
+};
+template <> struct ActorEvent<ActorEventType::ActorOutlineChg> {
+    using Callback = engine::Handler<bool>;
+};
+template <> struct ActorEvent<ActorEventType::ActorOutlineColorChg> {
+    using Callback = engine::Handler<engine::Color>;
+};
+template <> struct ActorEvent<ActorEventType::ModelDestroy> {
+    using Callback = engine::Handler<ModelType>;
+};
+template <> struct ActorEvent<ActorEventType::ModelCreated> {
+    using Callback = engine::Handler<ModelType>;
+};
+template <> struct ActorEvent<ActorEventType::CtrlMoveDir> {
+    using Callback = engine::Handler<VyxVector2>;
+};
+template <> struct ActorEvent<ActorEventType::CtrlSetPlayerDir> {
+    using Callback = engine::Handler<float, float>;
+};
+template <> struct ActorEvent<ActorEventType::SetCtrlAutoMove> {
+    using Callback = engine::Handler<VyxVector3, engine::Handler<>>;
+};  // target, at its end
+template <> struct ActorEvent<ActorEventType::BASIC_RUN_SPEED_CHANGE> {
+    using Callback = engine::Handler<float, float>;
+};
+template <> struct ActorEvent<ActorEventType::EventDeadValChg> {
+    using Callback = engine::Handler<bool>;
+};

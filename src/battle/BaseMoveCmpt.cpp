@@ -57,7 +57,8 @@ void BaseMoveCmpt::CheckGate() {
     const auto actor = OwnActor();
     const VyxVector3 at = actor->VyxPosition();
     const ActorConfigData& size = actor->ConfigData();
-    const auto gate = engine::Physics2D::Instance().OverlapBox({at.x, at.y + size.m_capusHeight / 2}, {size.m_capusRadius, size.m_capusHeight}, 0, GameLayer::GateColliderLayerMask);
+    const auto gate = engine::Physics2D::Instance().OverlapBox({at.x, at.y + size.m_capusHeight / 2}, {size.m_capusRadius, size.m_capusHeight}, 0,
+                                                               GameLayer::GateColliderLayerMask);
     const auto owner = gate ? ActorHelper::GetOwnActor(gate) : nullptr;
     if (const auto door = owner ? owner->GetCmpt<NpcDoorCmpt>() : nullptr) {
         const VyxVector3 beside = door->GetTranslatePos(at);

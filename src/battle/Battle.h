@@ -32,7 +32,7 @@ struct CSNotifyPlayerLongNotMove;
 struct CSNotifyWolfKillCivilian;
 struct CSNotifyWolfUsePipe;
 struct CSWolfKillCivilianRes;
-}
+}  // namespace net
 
 class Battle : public engine::Ending {
 public:
@@ -42,7 +42,7 @@ public:
     ~Battle() override;
 
     void Create(engine::Ref<BattleRoom> room, engine::Own<LevelLogic> logic);  // the map stands
-    void StartEnterScene();  // the server let the player in, again after each reconnect
+    void StartEnterScene();                                                    // the server let the player in, again after each reconnect
     void Update();
     void Destroy();
     bool IsCreated() const { return m_logic != nullptr; }
@@ -77,7 +77,7 @@ public:
 
     void RefreshCtrlActorVisible();
     bool IsInSight(const VyxVector3& place) const;  // of the player, as the dark leaves it free
-    void ReflashMeetingState();  // everybody stands still
+    void ReflashMeetingState();                     // everybody stands still
 
 private:
     template <class T> using Msg = std::shared_ptr<const T>;

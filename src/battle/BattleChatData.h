@@ -5,7 +5,9 @@
 
 #include "protocol/Shared.h"
 
-namespace net { struct CSBattleChatItem; }
+namespace net {
+struct CSBattleChatItem;
+}
 
 class BattleChatData {
 public:

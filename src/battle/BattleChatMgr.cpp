@@ -24,8 +24,7 @@ std::string BadgeAndName(std::uint32_t uin) {
     return player ? engine::Format("{0}\u00A0{1}", SeatBadge(uin), player->m_baseShowData.RoleName) : SeatBadge(uin);
 }
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 }  // namespace
 

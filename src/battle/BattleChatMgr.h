@@ -8,7 +8,9 @@
 #include "net/CSMsgDelegate.h"
 #include "protocol/Chat.h"
 
-namespace net { struct CSNotifyBattleMeeting; }
+namespace net {
+struct CSNotifyBattleMeeting;
+}
 
 class BattleChatMgr : public engine::Ending {
 public:

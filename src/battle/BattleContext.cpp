@@ -4,9 +4,9 @@
 #include "BattleClient.h"
 #include "BattleSys.h"
 #include "CameraMgr.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
-#include "battle/RealTimeTalkMgr.h"
 
 void BattleContext::SetCameraMgr(engine::Ref<::CameraMgr> mgr) { m_cameraMgr = mgr; }
 

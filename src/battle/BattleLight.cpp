@@ -33,9 +33,7 @@ void BattleLight::OnLateUpdate() {
     if (std::exchange(m_dirty, false)) RebuildMesh();
 }
 
-bool BattleLight::IsInSight(engine::Vec2 place) const {
-    return m_goMesh && BattleLightUtil::Covers(*m_mesh, place - m_goMesh->Position().Flat());
-}
+bool BattleLight::IsInSight(engine::Vec2 place) const { return m_goMesh && BattleLightUtil::Covers(*m_mesh, place - m_goMesh->Position().Flat()); }
 
 // The dead see through walls.
 void BattleLight::RebuildMesh() {

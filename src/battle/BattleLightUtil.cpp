@@ -19,7 +19,10 @@ struct View {
     Vec2 origin;
     float distance, offset;
     std::uint32_t layers;
-    struct Vert { float angle; Vec2 pos; };
+    struct Vert {
+        float angle;
+        Vec2 pos;
+    };
     std::vector<Vert> verts;
 
     void AddRay(Vec2 ray) {

@@ -63,9 +63,7 @@ void BattleMeetingSys::BattleVoteReq(bool isAbstain, std::uint32_t uin) {
     BattleClient::Instance().SendCSMsg(net::CSBattleVoteReq{.IsAbstain = isAbstain, .BallotUin = m_curSelectTargetVote});
 }
 
-void BattleMeetingSys::BattleMeetingRes(CSMsgResult result, Msg<net::CSBattleMeetingRes> msg) {
-    IsRefused(result, msg);
-}
+void BattleMeetingSys::BattleMeetingRes(CSMsgResult result, Msg<net::CSBattleMeetingRes> msg) { IsRefused(result, msg); }
 void BattleMeetingSys::CheckBattleMeetingRes(CSMsgResult result, Msg<net::CSCheckUrgentMeetingRes> msg) {
     if (IsRefused(result, msg)) return;
     m_checkUrgentMeetingRes = msg;

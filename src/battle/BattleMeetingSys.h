@@ -19,7 +19,7 @@ public:
 
     // ---- what the player does
     void BattleMeetingReq(std::uint32_t type, std::uint32_t diedActorId);  // a CS_BATTLE_MEETING_TYPE; 0: no body
-    void CheckBattleMeetingReq();  // whether the emergency button may be used
+    void CheckBattleMeetingReq();                                          // whether the emergency button may be used
     void BattleVoteReq(bool isAbstain, std::uint32_t uin);
 
     // ---- the phase, in seconds of the server's clock

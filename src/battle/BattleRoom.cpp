@@ -146,7 +146,8 @@ void BattleRoom::OnUpdate() {
 void BattleRoom::OnBattleConnected(bool reconnect) {
     ResetRetryData();
     net::CSLoginRoomReq request{.RoomID = static_cast<std::int32_t>(m_enterParam.RoomID),
-                                .RoomKey = DataCenterSys::Instance().CurrAccount().m_matchKey, .Reconnect = reconnect,
+                                .RoomKey = DataCenterSys::Instance().CurrAccount().m_matchKey,
+                                .Reconnect = reconnect,
                                 .NetworkType = static_cast<std::uint8_t>(GameClientBase::GetNetworkType())};
     if (reconnect && request.RoomID == 0) request.RoomID = m_roomId;
     DataCenterSys::Instance().CurPlayerData()->FillUinInfo(request.UinInfo);
@@ -180,8 +181,7 @@ void BattleRoom::HandleLoginRoomRes(CSMsgResult result, Msg<net::CSLoginRoomRes>
 }
 
 void BattleRoom::OnSceneEnter(const std::string& sceneName) {
-    if (m_status != StatusLogined)
-        return DLogger::Error("invalid room status on scene loaded: {0}, SceneName: {1}", static_cast<int>(m_status), sceneName);
+    if (m_status != StatusLogined) return DLogger::Error("invalid room status on scene loaded: {0}, SceneName: {1}", static_cast<int>(m_status), sceneName);
     if (!m_battle->IsCreated()) m_battle->Create(this, engine::Make<LevelLogic>());
     BattleClient::Instance().SendCSMsg(net::CSMapSceneLoadedReq{.MapObjID = m_mapObjId});
     SetStatus(StatusWaitSvrEnterScene);

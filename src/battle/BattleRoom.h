@@ -5,7 +5,11 @@
 #include "protocol/Match.h"
 #include "protocol/RoomLogin.h"
 
-namespace net { struct CSBattleNotifyRoomStatus; struct CSMapNotifyEnterMapScene; struct CSNotifyUseBattleSideCard; }
+namespace net {
+struct CSBattleNotifyRoomStatus;
+struct CSMapNotifyEnterMapScene;
+struct CSNotifyUseBattleSideCard;
+}  // namespace net
 
 enum class BattleRoomStatus : std::int32_t { StatusInit, StatusConnect, StatusLogined, StatusWaitSvrEnterScene, StatusEnterScene, StatusWaitLeave };
 

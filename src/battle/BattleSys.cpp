@@ -3,9 +3,9 @@
 #include "BattleConfig.h"
 #include "BattleContext.h"
 #include "SceneSys.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "social/FriendMgr.h"
 #include "ui/UISys.h"
 

@@ -1,11 +1,11 @@
 #include "EffectObject.h"
 
-#include "ui/DScriptBehaviour.h"
 #include "battle/EffectSys.h"
 #include "battle/GameLayer.h"
 #include "core/GameTime.h"
 #include "core/VyxUtil.h"
 #include "resources/DResources.h"
+#include "ui/DScriptBehaviour.h"
 
 void EffectObject::InitFromPool() {
     m_trans = EffectSys::Instance().AllocEffectObject();

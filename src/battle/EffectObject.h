@@ -4,10 +4,10 @@
 #include <memory>
 #include <string>
 
-#include "ui/ILineRenderController.h"
 #include "battle/EffectPos.h"
 #include "core/BAsyncOper.h"
 #include "core/GameMemPool.h"
+#include "ui/ILineRenderController.h"
 
 enum class EffectObjectType : std::int32_t { WorldPosType, FollowType, ConnectionType, LineRender };
 

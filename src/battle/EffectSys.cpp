@@ -33,7 +33,8 @@ void EffectSys::FreeEffectObject(Trans trans) {
 std::uint64_t EffectSys::CreateFollowingEffect(std::uint32_t effectId, engine::Ref<GameActor> actor, engine::Vec3 forward) {
     const auto config = CommonEffectConfigMgr::Instance().GetCommonEffectConfig(effectId);
     if (!config) return 0;
-    return CreateFollowingEffect(config->EffectPath, std::make_shared<EffectPos>(actor), forward, config->Scale, config->DurTime, config->DelayDestroyTime, false, false);
+    return CreateFollowingEffect(config->EffectPath, std::make_shared<EffectPos>(actor), forward, config->Scale, config->DurTime, config->DelayDestroyTime,
+                                 false, false);
 }
 
 std::uint64_t EffectSys::CreateFollowingEffect(const std::string& path, std::shared_ptr<EffectPos> pos, engine::Quat rotation, float scale, float duration,

@@ -5,8 +5,8 @@
 #include <memory>
 #include <vector>
 
-#include "core/ILogicSys.h"
 #include "battle/EffectObject.h"
+#include "core/ILogicSys.h"
 
 class EffectSys : public BaseLogicSys<EffectSys> {
 public:

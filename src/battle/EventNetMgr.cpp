@@ -7,6 +7,4 @@
 void EventNetMgr::TriggleEventReq(std::int32_t eventID) {
     BattleClient::Instance().SendCSMsg(net::CSTriggleEventReq{.EventID = eventID}, {this, &EventNetMgr::TriggleEventRes}, false);
 }
-void EventNetMgr::TriggleEventRes(CSMsgResult result, std::shared_ptr<const net::CSTriggleEventRes> msg) {
-    IsRefused(result, msg);
-}
+void EventNetMgr::TriggleEventRes(CSMsgResult result, std::shared_ptr<const net::CSTriggleEventRes> msg) { IsRefused(result, msg); }

@@ -3,7 +3,9 @@
 #include "core/Singleton.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSTriggleEventRes; }
+namespace net {
+struct CSTriggleEventRes;
+}
 
 class EventNetMgr : public Singleton<EventNetMgr> {
 public:

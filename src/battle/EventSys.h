@@ -9,7 +9,9 @@
 
 class EventLogicBase;
 class EventLogicCandle;
-namespace net { struct CSRoomEventDataNotify; }
+namespace net {
+struct CSRoomEventDataNotify;
+}
 
 class EventSys : public engine::Ending {
 public:

@@ -14,13 +14,13 @@
 #include "BattleContext.h"
 #include "GameLayer.h"
 #include "OnlineUtil.h"
+#include "battle/RealTimeTalkMgr.h"
+#include "battle/ShaderSelector.h"
 #include "core/VyxUtil.h"
 #include "engine/Log.h"
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "protocol/Map.h"
-#include "battle/ShaderSelector.h"
 
 // ---- its life
 

@@ -16,7 +16,10 @@
 class ActorAnimator;
 class ActorDisplayCmpt3D;
 class BaseMoveCmpt;
-namespace net { struct CSKvData; struct CSMapActorData; }
+namespace net {
+struct CSKvData;
+struct CSMapActorData;
+}  // namespace net
 
 class GameActor : public engine::Ending {
 public:
@@ -38,7 +41,7 @@ public:
     bool IsDestroyed() const { return HasEnded(); }
 
     // ---- who it is
-    std::uint32_t ActorID = 0;  // the server's
+    std::uint32_t ActorID = 0;                           // the server's
     std::uint32_t HostUin() const { return m_hostUin; }  // whose client moves it
     std::uint32_t OwnUin() const { return m_ownUin; }
     bool IsMasterActor() const { return m_isMasterActor; }  // this client moves it
@@ -89,8 +92,7 @@ public:
     void SetBaseMove(engine::Ref<BaseMoveCmpt> move) { m_moveCmpt = move; }
 
     // Found under the class they were added as, never under a base. None on an actor that is destroyed or about to be.
-    template <class T>
-    engine::Ref<T> AddCmpt() {
+    template <class T> engine::Ref<T> AddCmpt() {
         if (!CheckCanAdd(engine::FullClassName<T>())) return nullptr;
         if (engine::Ref<T> known = GetCmpt<T>()) return known;
         engine::Own<T> made = engine::Make<T>();
@@ -98,10 +100,8 @@ public:
         Attach(engine::FullClassName<T>(), std::move(made));
         return component;
     }
-    template <class T>
-    engine::Ref<T> GetCmpt() const { return dynamic_cast<T*>(Find(engine::FullClassName<T>()).Get()); }
-    template <class T>
-    void RemoveCmpt() { Remove(engine::FullClassName<T>()); }
+    template <class T> engine::Ref<T> GetCmpt() const { return dynamic_cast<T*>(Find(engine::FullClassName<T>()).Get()); }
+    template <class T> void RemoveCmpt() { Remove(engine::FullClassName<T>()); }
 
 protected:
     GameActor() = default;
@@ -127,7 +127,10 @@ private:
     void InitModel(const Record& record);
     bool EnterMap();
     void RefreshVisible();
-    struct Part { std::string_view type; engine::Own<ActorCmpt> cmpt; };  // by the class it was added as
+    struct Part {
+        std::string_view type;
+        engine::Own<ActorCmpt> cmpt;
+    };  // by the class it was added as
     bool CheckCanAdd(std::string_view type) const;
     void Attach(std::string_view type, engine::Own<ActorCmpt> component);
     engine::Ref<ActorCmpt> Find(std::string_view type) const;
@@ -148,7 +151,6 @@ private:
     VyxVector2 m_vyxForward;
 };
 
-template <ActorEventType Id>
-void ActorCmpt::AddEventListener(typename ActorEvent<Id>::Callback eventCallback) {
+template <ActorEventType Id> void ActorCmpt::AddEventListener(typename ActorEvent<Id>::Callback eventCallback) {
     m_actor->Event().AddEventListener<Id>(std::move(eventCallback), this);
 }

@@ -12,5 +12,5 @@ public:
     static constexpr std::uint32_t LightColliderLayerMask = engine::LayerMask("Collider_Vision");  // stops light and sight
     static constexpr std::uint32_t GateColliderLayerMask = engine::LayerMask("Collider_Gate");
     static constexpr std::uint32_t WalkColliderLayerMask = engine::LayerMask("Collider_Boundary") | GateColliderLayerMask;  // stops the living
-    static constexpr std::uint32_t BounderGhostLayerMask = engine::LayerMask("Collider_Boundary_Ghost");  // stops the dead
+    static constexpr std::uint32_t BounderGhostLayerMask = engine::LayerMask("Collider_Boundary_Ghost");                    // stops the dead
 };

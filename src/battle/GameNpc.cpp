@@ -100,15 +100,15 @@ bool GameNpc::CanInteract() const {
     if ((state == DeadOnly && !user->IsDead()) || (state == AliveOnly && user->IsDead())) return false;
     if (m_npcCfg->NpcType == NPC_TYPE_BODY) return true;
     switch (m_npcCfg->NpcFuncType) {
-    case MissionFunc: {
-        const auto battle = BattleContext::CurBattle();
-        return battle && battle->TaskSys().CanDoNpcTask(m_npcCfg->NpcId);
-    }
-    case SwapFunc: return !user->IsDead() && user->Side() == net::CS_PLAYER_SIDE_WOLF;
-    case CheckCameraFunc:
-    case AdminMapFunc:
-    case EmergencyMeetingFunc: return true;
-    default: return false;
+        case MissionFunc: {
+            const auto battle = BattleContext::CurBattle();
+            return battle && battle->TaskSys().CanDoNpcTask(m_npcCfg->NpcId);
+        }
+        case SwapFunc: return !user->IsDead() && user->Side() == net::CS_PLAYER_SIDE_WOLF;
+        case CheckCameraFunc:
+        case AdminMapFunc:
+        case EmergencyMeetingFunc: return true;
+        default: return false;
     }
 }
 
@@ -116,19 +116,19 @@ void GameNpc::TryToInteract() {
     if (!m_npcCfg) return;
     const auto battle = BattleContext::CurBattle();
     switch (m_npcCfg->NpcFuncType) {
-    case MissionFunc:
-        if (battle) battle->TaskSys().StartMiniGameReq(m_npcCfg->NpcId);
-        break;
-    case SwapFunc:
-        if (battle) battle->TransferMgr().GoIntoPipeline();
-        break;
-    case CheckCameraFunc: UISys::Mgr().ShowWindow<BattleTrueEyeUI>(); break;
-    case AdminMapFunc: GameEvent::Get<IBattleUI>()->ShowMiniMap(MiniMapType::AdminMap, false); break;
-    case EmergencyMeetingFunc:
-        if (!battle) break;
-        battle->MeetingSys().CheckBattleMeetingReq();
-        GameEvent::Get<IBattleUI>()->ShowUrgencyMeetingUI();
-        break;
-    default: break;
+        case MissionFunc:
+            if (battle) battle->TaskSys().StartMiniGameReq(m_npcCfg->NpcId);
+            break;
+        case SwapFunc:
+            if (battle) battle->TransferMgr().GoIntoPipeline();
+            break;
+        case CheckCameraFunc: UISys::Mgr().ShowWindow<BattleTrueEyeUI>(); break;
+        case AdminMapFunc: GameEvent::Get<IBattleUI>()->ShowMiniMap(MiniMapType::AdminMap, false); break;
+        case EmergencyMeetingFunc:
+            if (!battle) break;
+            battle->MeetingSys().CheckBattleMeetingReq();
+            GameEvent::Get<IBattleUI>()->ShowUrgencyMeetingUI();
+            break;
+        default: break;
     }
 }

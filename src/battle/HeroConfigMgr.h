@@ -9,7 +9,9 @@ class HeroConfigMgr : public Singleton<HeroConfigMgr> {
 public:
     using Hero = engine::Ref<const ResDef::HeroBaseConfig>;
 
-    HeroConfigMgr() { m_dictHeroBaseCfg.Init([](const ResDef::HeroBaseConfig& row) { return row.HeroId; }); }
+    HeroConfigMgr() {
+        m_dictHeroBaseCfg.Init([](const ResDef::HeroBaseConfig& row) { return row.HeroId; });
+    }
 
     // None, and an error, for an unknown hero; what is asked of it then is 0.
     Hero GetHeroConfig(std::int32_t heroId) {
@@ -18,9 +20,7 @@ public:
         return hero;
     }
     std::int32_t GetHeroModelID(std::int32_t heroID, std::int32_t sexType) { return GetHeroModelIDByCfg(GetHeroConfig(heroID), sexType); }
-    static std::int32_t GetHeroModelIDByCfg(const Hero& cfg, std::int32_t sexType) {
-        return !cfg ? 0 : sexType == kWoman ? cfg->WomenModelId : cfg->ModelId;
-    }
+    static std::int32_t GetHeroModelIDByCfg(const Hero& cfg, std::int32_t sexType) { return !cfg ? 0 : sexType == kWoman ? cfg->WomenModelId : cfg->ModelId; }
     std::int32_t GetHeroDefaultColor(std::int32_t heroID) {
         const Hero hero = GetHeroConfig(heroID);
         return hero ? hero->DefaultColorID : 0;

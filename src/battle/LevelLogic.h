@@ -3,7 +3,11 @@
 #include "GameActor.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSMapNotifyActorDataChange; struct CSMapNotifyActorEnterView; struct CSMapNotifyActorLeaveView; }
+namespace net {
+struct CSMapNotifyActorDataChange;
+struct CSMapNotifyActorEnterView;
+struct CSMapNotifyActorLeaveView;
+}  // namespace net
 
 class LevelLogic : public engine::Ending {
 public:

@@ -36,8 +36,8 @@ std::optional<engine::Vec3> MoveAgent::StartMoveDir(float speed, float deltaTime
 }
 
 bool MoveAgent::CheckMoveCollider(Vec2 pos, Vec2 dir, float moveDist) const {
-    return static_cast<bool>(Physics2D::Instance().BoxCast2D({pos.x, pos.y + Param.checkWallHeight / 2}, {Param.checkWallWidth, Param.checkWallHeight}, 0,
-                                                             dir, moveDist, Param.colliderMask));
+    return static_cast<bool>(Physics2D::Instance().BoxCast2D({pos.x, pos.y + Param.checkWallHeight / 2}, {Param.checkWallWidth, Param.checkWallHeight}, 0, dir,
+                                                             moveDist, Param.colliderMask));
 }
 
 void MoveAgent::DoSetTransformDir(engine::Node& trans, float viewDegree, float dirX, float dirY) {

@@ -8,7 +8,7 @@ struct MoveAgentParam {
     float colliderSpeedRatio = 1.3f;  // of the speed that is left along a wall
     float checkWallHeight = 0, checkWallWidth = 0;
     std::uint32_t colliderMask = 0;
-    float checkWallDist = 0.02f;      // looked ahead
+    float checkWallDist = 0.02f;  // looked ahead
 };
 
 class MoveAgent {

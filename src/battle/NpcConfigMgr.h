@@ -7,7 +7,9 @@
 
 class NpcConfigMgr : public Singleton<NpcConfigMgr> {
 public:
-    NpcConfigMgr() { m_dictNpcBaseCfg.Init([](const ResDef::NpcBaseConfig& row) { return row.NpcId; }); }
+    NpcConfigMgr() {
+        m_dictNpcBaseCfg.Init([](const ResDef::NpcBaseConfig& row) { return row.NpcId; });
+    }
 
     // None, and an error, for an unknown one.
     engine::Ref<const ResDef::NpcBaseConfig> GetNpcCfg(std::int32_t npcID) {

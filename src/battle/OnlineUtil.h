@@ -6,9 +6,9 @@
 #include "protocol/Map.h"
 
 struct OnlineConfig {
-    static constexpr float MoveMinDistance = 0.1f;               // standing: told again only from farther away
-    static constexpr float MoveSameDirDelayTime = 0.2f;          // seconds between two tellings of the same run
-    static constexpr float MoveSameDirThresholdDotVal = 0.98f;   // cosine of the turn that makes it another run
+    static constexpr float MoveMinDistance = 0.1f;              // standing: told again only from farther away
+    static constexpr float MoveSameDirDelayTime = 0.2f;         // seconds between two tellings of the same run
+    static constexpr float MoveSameDirThresholdDotVal = 0.98f;  // cosine of the turn that makes it another run
 };
 
 struct OnlinePackUtil {
@@ -16,7 +16,8 @@ struct OnlinePackUtil {
     static bool IsFinite(const net::CSMapMoveData& data) {
         const net::CSMapTransform& at = data.CurTrans;
         bool finite = std::isfinite(at.Pos.x) && std::isfinite(at.Pos.y) && std::isfinite(at.Forward.x) && std::isfinite(at.Forward.y);
-        if (data.MoveType == net::CS_ACTOR_MOVE_DIR) finite = finite && std::isfinite(data.MoveDetail.MoveDir.MoveDir.x) && std::isfinite(data.MoveDetail.MoveDir.MoveDir.y);
+        if (data.MoveType == net::CS_ACTOR_MOVE_DIR)
+            finite = finite && std::isfinite(data.MoveDetail.MoveDir.MoveDir.x) && std::isfinite(data.MoveDetail.MoveDir.MoveDir.y);
         return finite;
     }
     static VyxVector2 NetConvDir(const net::CSMapVector2& data) {

@@ -44,19 +44,19 @@ void PetMoveCmpt::UpdatePetState() {
     SetActorDir(face.x, face.y);
 
     switch (m_curState) {
-    case PetMoveState::Wait:
-    case PetMoveState::Idle:
-        if (distance >= m_petStartMoveDistance) m_curState = PetMoveState::FollowOwn;
-        dir.SetZero();
-        break;
-    case PetMoveState::FollowOwn:
-        if (distance <= m_petEndMoveDistance) m_curState = PetMoveState::Idle;
-        else if (distance >= m_petForceMoveDistance) return pet->SetPositionFromSvr(master.x, master.y, master.z);
-        break;
-    case PetMoveState::MoveToOwn:
-        if (distance < 0.1f) m_curState = PetMoveState::Idle;
-        break;
-    case PetMoveState::None: break;
+        case PetMoveState::Wait:
+        case PetMoveState::Idle:
+            if (distance >= m_petStartMoveDistance) m_curState = PetMoveState::FollowOwn;
+            dir.SetZero();
+            break;
+        case PetMoveState::FollowOwn:
+            if (distance <= m_petEndMoveDistance) m_curState = PetMoveState::Idle;
+            else if (distance >= m_petForceMoveDistance) return pet->SetPositionFromSvr(master.x, master.y, master.z);
+            break;
+        case PetMoveState::MoveToOwn:
+            if (distance < 0.1f) m_curState = PetMoveState::Idle;
+            break;
+        case PetMoveState::None: break;
     }
     MoveUpdate(dir);
 }

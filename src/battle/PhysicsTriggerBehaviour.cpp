@@ -18,7 +18,7 @@ bool Cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
 }
 
 bool Overlap(const Collider2D& one, const Collider2D& other) {
-    const std::vector<Vec2> &a = one.WorldOutline(), &b = other.WorldOutline();
+    const std::vector<Vec2>&a = one.WorldOutline(), &b = other.WorldOutline();
     if (a.empty() || b.empty() || !one.Bounds().Overlaps(other.Bounds())) return false;
     if (one.OverlapPoint(b.front()) || other.OverlapPoint(a.front())) return true;
     for (std::size_t i = 0; i < a.size(); ++i)

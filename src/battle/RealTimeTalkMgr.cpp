@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/DCrashReport.h"
-#include "platform/DPlatform.h"
-#include "platform/DVoiceTalk.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleSys.h"
 #include "core/DLogger.h"
@@ -13,6 +10,9 @@
 #include "engine/StackTrace.h"
 #include "events/IBattleUI.h"
 #include "login/DataCenterSys.h"
+#include "platform/DCrashReport.h"
+#include "platform/DPlatform.h"
+#include "platform/DVoiceTalk.h"
 #include "ui/LocalizationManager.h"
 
 namespace {
@@ -108,18 +108,18 @@ void RealTimeTalkMgr::OnEvent(std::string strParam) {
     if (error != 0) DLogger::Error("voice event {0}, error code {1}", event, error);
 
     switch (event) {
-    case EVoiceEvent::JOIN_OK:
-        DVoiceTalk::SetSpeakToChannel(ParseCurRoomId());
-        DVoiceTalk::SetVadCallbackEnabled(true);
-        StopSpeak();
-        break;
-    case EVoiceEvent::RECONNECTING: GameEvent::Get<IBattleUI>()->StopAllPlayerTalk(); break;
-    case EVoiceEvent::OTHERS_VOICE_ON: OnOthersTalk(parts, true); break;
-    case EVoiceEvent::OTHERS_MIC_OFF:
-    case EVoiceEvent::OTHERS_VOICE_OFF: OnOthersTalk(parts, false); break;
-    case EVoiceEvent::LOCAL_MIC_ON: OnLocalTalk(true); break;
-    case EVoiceEvent::LOCAL_MIC_OFF: OnLocalTalk(false); break;
-    default: break;
+        case EVoiceEvent::JOIN_OK:
+            DVoiceTalk::SetSpeakToChannel(ParseCurRoomId());
+            DVoiceTalk::SetVadCallbackEnabled(true);
+            StopSpeak();
+            break;
+        case EVoiceEvent::RECONNECTING: GameEvent::Get<IBattleUI>()->StopAllPlayerTalk(); break;
+        case EVoiceEvent::OTHERS_VOICE_ON: OnOthersTalk(parts, true); break;
+        case EVoiceEvent::OTHERS_MIC_OFF:
+        case EVoiceEvent::OTHERS_VOICE_OFF: OnOthersTalk(parts, false); break;
+        case EVoiceEvent::LOCAL_MIC_ON: OnLocalTalk(true); break;
+        case EVoiceEvent::LOCAL_MIC_OFF: OnLocalTalk(false); break;
+        default: break;
     }
 }
 

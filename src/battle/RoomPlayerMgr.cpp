@@ -25,9 +25,8 @@ void RoomPlayerMgr::UpdatePlayerData(const net::CSBattleNotifyPlayerData& data) 
         info->m_baseShowData = player.RoleBaseShowData;
         if (auto actor = ActorManager::Instance().GetGamePlayerByUin(info->m_uin.Uin)) actor->OnPlayerInfoUpdate(*info);
     }
-    std::erase_if(m_allPlayers, [&](const auto& known) {
-        return std::ranges::none_of(players, [&](const auto& player) { return player.UinInfo.Uin == known->m_uin.Uin; });
-    });
+    std::erase_if(m_allPlayers,
+                  [&](const auto& known) { return std::ranges::none_of(players, [&](const auto& player) { return player.UinInfo.Uin == known->m_uin.Uin; }); });
 }
 
 void RoomPlayerMgr::UpdatePlayerData(const net::CSBattleNotifyBattleRunData& data) {

@@ -62,7 +62,8 @@ void SceneSys::LeaveScene() {
 }
 
 void SceneSys::OnSceneLoadingStart() {
-    RoutineMgr::Instance().StartGlobalRoutine("SceneSys.DelayLoadScene", [this](std::uint32_t change) { return DelayLoadScene(change); }, m_changes);
+    RoutineMgr::Instance().StartGlobalRoutine(
+        "SceneSys.DelayLoadScene", [this](std::uint32_t change) { return DelayLoadScene(change); }, m_changes);
 }
 
 engine::Routine SceneSys::DelayLoadScene(std::uint32_t change) {

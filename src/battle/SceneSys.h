@@ -21,7 +21,7 @@ public:
     bool IsSceneLoaded() const;
 
     engine::Event<std::string> OnLeaveSceneCallback;
-    engine::Event<std::string> OnEnterSceneCallback;  // not for the lobby
+    engine::Event<std::string> OnEnterSceneCallback;   // not for the lobby
     engine::Event<std::string> OnSceneFailedCallback;  // there is no such scene
 
 private:

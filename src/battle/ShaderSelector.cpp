@@ -13,12 +13,9 @@ namespace {
 constexpr std::string_view HighLightOn = "HIGHLIGHT_ON", HighLightOff = "HIGHLIGHT_OFF", OutlineOn = "OUTLINE_ON", UseMaskColor = "_USE_MASK_COLOR";
 
 struct ShaderParamDefine {
-    static inline const std::int32_t HighLightColor = Material::PropertyToID("_HighLightColor"),
-                                     OutlineColor = Material::PropertyToID("_OutlineColor"),
-                                     StencilComp = Material::PropertyToID("_StencilComp"),
-                                     MaskColorR = Material::PropertyToID("_ColorR"),
-                                     MaskColorG = Material::PropertyToID("_ColorG"),
-                                     MaskColorB = Material::PropertyToID("_ColorB");
+    static inline const std::int32_t HighLightColor = Material::PropertyToID("_HighLightColor"), OutlineColor = Material::PropertyToID("_OutlineColor"),
+                                     StencilComp = Material::PropertyToID("_StencilComp"), MaskColorR = Material::PropertyToID("_ColorR"),
+                                     MaskColorG = Material::PropertyToID("_ColorG"), MaskColorB = Material::PropertyToID("_ColorB");
 };
 engine::Vec4 Vector(engine::Color color) { return {color.r, color.g, color.b, 0}; }
 engine::Vec4 Vector(engine::Vec3 color) { return {color.x, color.y, color.z, 0}; }
@@ -26,16 +23,14 @@ void Switch(Material& material, std::string_view keyword, bool on) { on ? materi
 
 }  // namespace
 
-template <class F>
-void ShaderSelector::ForMaterials(const Renderers& list, F call) {
+template <class F> void ShaderSelector::ForMaterials(const Renderers& list, F call) {
     for (const engine::Ref<engine::Renderer>& renderer : list) {
         if (!renderer) continue;
         for (const engine::MaterialRef& material : renderer->Materials())
             if (material) call(*material);
     }
 }
-template <class F>
-void ShaderSelector::ForAllMaterials(F call) const {
+template <class F> void ShaderSelector::ForAllMaterials(F call) const {
     for (const auto& [slot, list] : m_dicCacheRenders) ForMaterials(list, call);
 }
 

@@ -12,7 +12,8 @@
 #include "ui/UISys.h"
 
 TransferMgr::TransferMgr()
-    : m_lastUsePipeTime(std::numeric_limits<float>::lowest()), m_usePipelineCoolTime(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::UsePipelineCoolTime)) {}
+    : m_lastUsePipeTime(std::numeric_limits<float>::lowest()),
+      m_usePipelineCoolTime(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::UsePipelineCoolTime)) {}
 
 void TransferMgr::SetPipelineTarget(engine::Ref<GameActor> actor) {
     const engine::Ref<GameNpc> vent = dynamic_cast<GameNpc*>(actor.Get());

@@ -3,7 +3,9 @@
 #include "GameNpc.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSWolfUsePipeRes; }
+namespace net {
+struct CSWolfUsePipeRes;
+}
 
 class TransferMgr : public engine::Ending {
 public:

@@ -1,13 +1,13 @@
 #include "UIActorWidget.h"
 
-#include "ui/UIActorCameraMgr.h"
-#include "ui/UIManager.h"
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
 #include "battle/BattleContext.h"
 #include "battle/GameLayer.h"
 #include "core/VyxUtil.h"
 #include "login/DataCenterSys.h"
+#include "ui/UIActorCameraMgr.h"
+#include "ui/UIManager.h"
 
 static constexpr float kPetPart = 0.4f;  // of its master's scale: it hides nobody
 

@@ -12,13 +12,15 @@ public:
     void UpdatePlayerModel(std::int32_t heroID, std::int32_t sexType, std::int32_t color) { m_uiActor->UpdateDisplayInfo(heroID, sexType, color); }
     void UpdatePlayerModel(std::uint32_t modelId, std::int32_t color) { m_uiActor->UpdateDisplayInfo(modelId, color); }
     void UpdatePetModel(std::int32_t petID, std::int32_t color);  // 0: none is seen
-    void CreateNewModel();  // a figure that has not moved yet: the next update shows it
+    void CreateNewModel();                                        // a figure that has not moved yet: the next update shows it
     // The player as in the running match, otherwise as dressed.
     void UpdateMainPlayerModel();
 
     void ChangeScale(float scale);
     void ChangeLocalPos(float x, float y, float z) { m_modelRootTrans->SetLocalPosition({x, y, z}); }
-    void ChangeLocalPetPos(float x, float y, float z) { if (m_petModelRootTrans) m_petModelRootTrans->SetLocalPosition({x, y, z}); }
+    void ChangeLocalPetPos(float x, float y, float z) {
+        if (m_petModelRootTrans) m_petModelRootTrans->SetLocalPosition({x, y, z});
+    }
     void ChangeLocalEulerAngles(float x, float y, float z) { m_modelRootTrans->SetLocalEuler({x, y, z}); }
 
     void Turn(float degrees);  // the figure, about its height

@@ -10,8 +10,7 @@ public:
     static engine::Ref<engine::Node> GetRootGo();
 };
 
-template <class T>
-class BBehaviourSingleton : public engine::Component {
+template <class T> class BBehaviourSingleton : public engine::Component {
 public:
     static engine::Ref<T> Instance() {
         if (!sHaveInstanced) {

@@ -4,8 +4,7 @@
 
 class BLogger : public Logger<BLogger> {
 public:
-    template <class... Args>
-    static void Info(std::string_view message, const Args&... args) {
+    template <class... Args> static void Info(std::string_view message, const Args&... args) {
         if (IsOn(DLogLevel::INFO)) Log(DLogLevel::INFO, engine::Format(message, args...));
     }
 

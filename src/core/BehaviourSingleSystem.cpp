@@ -9,8 +9,7 @@ namespace {
 
 // Those that join meanwhile have their first call in the next frame.
 void CallAll(const std::vector<BaseBehaviourSingleton*>& list, void (BaseBehaviourSingleton::*callback)()) {
-    for (std::size_t i = 0, count = list.size(); i < count; ++i)
-        engine::Guard(list[i]->ClassName(), [&] { (list[i]->*callback)(); });
+    for (std::size_t i = 0, count = list.size(); i < count; ++i) engine::Guard(list[i]->ClassName(), [&] { (list[i]->*callback)(); });
 }
 
 }  // namespace

@@ -3,8 +3,7 @@
 #include "BehaviourSingleSystem.h"
 #include "engine/Life.h"
 
-template <class T>
-class BehaviourSingleton : public BaseBehaviourSingleton {
+template <class T> class BehaviourSingleton : public BaseBehaviourSingleton {
 public:
     static T& Instance() {
         if (!sInstance) {

@@ -20,8 +20,7 @@ std::uint32_t Crc32::ComputeFileChecksum(const std::string& path) {
     engine::FileReader file(path);
     if (!file) return 0;
     StartComputed();
-    for (std::string piece; !(piece = file.Read(1 << 16)).empty();)
-        AppendData({reinterpret_cast<const std::uint8_t*>(piece.data()), piece.size()});
+    for (std::string piece; !(piece = file.Read(1 << 16)).empty();) AppendData({reinterpret_cast<const std::uint8_t*>(piece.data()), piece.size()});
     Finish();
     return m_crc;
 }

@@ -39,7 +39,6 @@ std::vector<std::string> DEngineUtil::GetRegexMatchGroups(std::string_view patte
 std::string DEngineUtil::FormatInt(std::int32_t val, std::int32_t digitNum) {
     std::string digits = std::to_string(std::abs(static_cast<std::int64_t>(val)));
     constexpr std::int32_t kMost = 100;
-    if (auto wanted = static_cast<std::size_t>(std::clamp(digitNum, 0, kMost)); digits.size() < wanted)
-        digits.insert(0, wanted - digits.size(), '0');
+    if (auto wanted = static_cast<std::size_t>(std::clamp(digitNum, 0, kMost)); digits.size() < wanted) digits.insert(0, wanted - digits.size(), '0');
     return (val < 0 ? "-" : "") + digits;
 }

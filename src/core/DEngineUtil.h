@@ -17,9 +17,7 @@ public:
 
     // Moves animations and particles on while the game's clock stands still.
     static void UnscaleUpdate(engine::Node& go, float delataTime);
-    static void SetMaterialVector3(engine::Material& material, std::int32_t nameId, float x, float y, float z) {
-        material.SetVector(nameId, {x, y, z, 0});
-    }
+    static void SetMaterialVector3(engine::Material& material, std::int32_t nameId, float x, float y, float z) { material.SetVector(nameId, {x, y, z, 0}); }
     // Copies the middle of the screen into the texture's lower left corner, and gives the texture as a PNG.
     static std::string GetCaptureScreenBytes(engine::Texture& texture, std::int32_t width, std::int32_t height);
 

@@ -5,6 +5,4 @@
 
 void DEventDelegateBase::ReportRepeated() { DLogger::EditorFatal("repeate add handler"); }
 
-void DEventDelegateBase::ReportMissing() const {
-    DLogger::EditorFatal("delete handle failed, not exist, EvntId: {0}", StringId::HashToString(m_eventType));
-}
+void DEventDelegateBase::ReportMissing() const { DLogger::EditorFatal("delete handle failed, not exist, EvntId: {0}", StringId::HashToString(m_eventType)); }

@@ -21,8 +21,7 @@ protected:
     bool m_isExcute = false;
 };
 
-template <class... Args>
-class DEventDelegateData : public DEventDelegateBase {
+template <class... Args> class DEventDelegateData : public DEventDelegateBase {
 public:
     using Listener = engine::Handler<Args...>;
     explicit DEventDelegateData(std::int32_t eventType) : DEventDelegateBase(eventType) {}

@@ -6,9 +6,7 @@
 bool DFileUtil::WriteToFile(const std::string& dirOut, const std::string& fileName, std::string_view data) {
     return m_imp && m_imp->WriteToFile(dirOut, fileName, data);
 }
-bool DFileUtil::WriteToFile(const std::string& path, std::string_view content) {
-    return WriteToFile(engine::FolderOf(path), engine::FileName(path), content);
-}
+bool DFileUtil::WriteToFile(const std::string& path, std::string_view content) { return WriteToFile(engine::FolderOf(path), engine::FileName(path), content); }
 
 bool DFileUtil::IsDirectoryExist(const std::string& path) { return engine::FolderExists(path); }
 std::optional<std::vector<std::string>> DFileUtil::GetDirectoryFiles(const std::string& dir) { return engine::ListFiles(dir); }

@@ -14,8 +14,12 @@ public:
     static bool WriteToFile(const std::string& path, std::string_view content);
     static bool CreateDir(const std::string& dir) { return m_imp && m_imp->CreateDir(dir); }
     static bool Exists(const std::string& filePath) { return m_imp && m_imp->Exists(filePath); }
-    static void DeleteFile(const std::string& path) { if (m_imp) m_imp->DeleteFile(path); }
-    static void DeleteDir(const std::string& dir) { if (m_imp) m_imp->DeleteDir(dir); }
+    static void DeleteFile(const std::string& path) {
+        if (m_imp) m_imp->DeleteFile(path);
+    }
+    static void DeleteDir(const std::string& dir) {
+        if (m_imp) m_imp->DeleteDir(dir);
+    }
 
     static bool IsDirectoryExist(const std::string& path);
     static std::optional<std::vector<std::string>> GetDirectoryFiles(const std::string& dir);

@@ -14,8 +14,7 @@ std::string_view TypeName(Json::Kind kind) {
 }
 
 // Reads a member, and says in the log when it is of another kind.
-template <class T>
-T Read(const Json& value, std::string_view key, Json::Kind wanted, T (*read)(const Json&)) {
+template <class T> T Read(const Json& value, std::string_view key, Json::Kind wanted, T (*read)(const Json&)) {
     if (value.Is(Json::Kind::None)) return T{};
     try {
         return read(value);
@@ -42,13 +41,12 @@ const Json& DJsonData::GetJsonDataObject() const { return m_isNone ? throw engin
 
 std::vector<std::string> DJsonData::GetDictKeyList() const {
     std::vector<std::string> keys;
-    if (IsTableType()) for (const Json::Member& member : m_data.AsObject()) keys.push_back(member.first);
+    if (IsTableType())
+        for (const Json::Member& member : m_data.AsObject()) keys.push_back(member.first);
     return keys;
 }
 
-std::string DJsonData::GetStringDataByKey(std::string_view key) const {
-    return Read<std::string>(GetJsonDataObject()[key], key, Json::Kind::Text, ReadText);
-}
+std::string DJsonData::GetStringDataByKey(std::string_view key) const { return Read<std::string>(GetJsonDataObject()[key], key, Json::Kind::Text, ReadText); }
 std::int64_t DJsonData::GetInt64DataByKey(std::string_view key) const {
     return Read<std::int64_t>(GetJsonDataObject()[key], key, Json::Kind::Integer, ReadInteger);
 }
@@ -59,12 +57,6 @@ DJsonData DJsonData::GetJsonDataByKey(std::string_view key) const {
 
 const Json& DJsonData::At(std::int32_t index) const { return GetJsonDataObject()[static_cast<std::size_t>(index)]; }
 
-std::string DJsonData::GetStringDataByIndex(std::int32_t index) const {
-    return At(index).Is(Json::Kind::None) ? "" : ReadText(At(index));
-}
-std::int64_t DJsonData::GetInt64DataByIndex(std::int32_t index) const {
-    return At(index).Is(Json::Kind::None) ? 0 : ReadInteger(At(index));
-}
-DJsonData DJsonData::GetJsonDataByIndex(std::int32_t index) const {
-    return At(index).Is(Json::Kind::None) ? nullptr : ReadNode(At(index));
-}
+std::string DJsonData::GetStringDataByIndex(std::int32_t index) const { return At(index).Is(Json::Kind::None) ? "" : ReadText(At(index)); }
+std::int64_t DJsonData::GetInt64DataByIndex(std::int32_t index) const { return At(index).Is(Json::Kind::None) ? 0 : ReadInteger(At(index)); }
+DJsonData DJsonData::GetJsonDataByIndex(std::int32_t index) const { return At(index).Is(Json::Kind::None) ? nullptr : ReadNode(At(index)); }

@@ -10,9 +10,9 @@
 
 class DJsonData {
 public:
-    DJsonData() = default;                        // an empty node, to be filled
+    DJsonData() = default;                         // an empty node, to be filled
     DJsonData(std::nullptr_t) : m_isNone(true) {}  // none: using it throws
-    explicit DJsonData(engine::Json value);       // what is neither object nor array gives an empty node
+    explicit DJsonData(engine::Json value);        // what is neither object nor array gives an empty node
     explicit operator bool() const { return !m_isNone; }
 
     bool IsTableType() const { return GetJsonDataObject().Is(engine::Json::Kind::Object); }

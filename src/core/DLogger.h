@@ -8,8 +8,7 @@ public:
     static void EditorAssert(bool expr) {
         if (!expr) EditorFatal("{0}", AssertText(""));
     }
-    template <class... Args>
-    static void EditorAssert(bool expr, std::string_view errFormat, const Args&... args) {
+    template <class... Args> static void EditorAssert(bool expr, std::string_view errFormat, const Args&... args) {
         if (!expr) EditorFatal("{0}", AssertText(engine::Format(errFormat, args...)));
     }
 

@@ -10,5 +10,4 @@ public:
     virtual void OnUpdate() {}
 };
 
-template <class T>
-class DataCenterModule : public IDataCenterModule, public Singleton<T> {};
+template <class T> class DataCenterModule : public IDataCenterModule, public Singleton<T> {};

@@ -4,9 +4,7 @@
 
 namespace {
 
-DateTime FromParts(const std::tm& parts) {
-    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min, parts.tm_sec};
-}
+DateTime FromParts(const std::tm& parts) { return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min, parts.tm_sec}; }
 
 }  // namespace
 

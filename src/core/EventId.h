@@ -2,8 +2,7 @@
 #pragma once
 #include "StringId.h"
 
-template <class... Args>
-class EventId {
+template <class... Args> class EventId {
 public:
     // "IBattleUI.ShowKillUI"; the text must last.
     explicit constexpr EventId(std::string_view name) : m_name(name) {}

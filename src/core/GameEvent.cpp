@@ -3,8 +3,7 @@
 #include "DLogger.h"
 #include "events/All.h"
 
-template <class T>
-void GameEvent::Register() {
+template <class T> void GameEvent::Register() {
     DLogger::Assert(!s_interface<T>);
     static constexpr T facade;
     s_interface<T> = &facade;

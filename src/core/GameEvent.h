@@ -10,8 +10,7 @@
 #include "DEventDispatcher.h"
 
 // One event of an interface, called like a function.
-template <class... Args>
-class EventCall {
+template <class... Args> class EventCall {
 public:
     explicit constexpr EventCall(const EventId<Args...>& event) : m_event(&event) {}
     void operator()(Args... args) const { DEventDispatcher::Send(*m_event, args...); }
@@ -25,16 +24,13 @@ public:
     // Once, before the first `Get`.
     static void Init();
 
-    template <class T>
-    static engine::Ref<const T> Get() { return s_interface<T>; }
+    template <class T> static engine::Ref<const T> Get() { return s_interface<T>; }
 
     // False: the same handler listens already.
-    template <class... Args>
-    static bool AddListener(const EventId<Args...>& event, std::type_identity_t<engine::Handler<Args...>> handler) {
+    template <class... Args> static bool AddListener(const EventId<Args...>& event, std::type_identity_t<engine::Handler<Args...>> handler) {
         return DEventDispatcher::AddListener(event, std::move(handler));
     }
-    template <class... Args>
-    static void RemoveListener(const EventId<Args...>& event, const std::type_identity_t<engine::Handler<Args...>>& handler) {
+    template <class... Args> static void RemoveListener(const EventId<Args...>& event, const std::type_identity_t<engine::Handler<Args...>>& handler) {
         DEventDispatcher::RemoveListener(event, handler);
     }
 

@@ -16,16 +16,14 @@ public:
 
 class GameMemPool : public Singleton<GameMemPool> {
 public:
-    template <class T>
-    engine::Own<T> Alloc() {
+    template <class T> engine::Own<T> Alloc() {
         engine::Own<T> object(static_cast<T*>(Take(engine::ClassName<T>(), typeid(T)).release()));
         if (!object) object = engine::Make<T>();
         object->InitFromPool();
         return object;
     }
     // From now on every other holder has none.
-    template <class T>
-    void Free(engine::Own<T> object) {
+    template <class T> void Free(engine::Own<T> object) {
         if (object) Keep(engine::ClassName<T>(), engine::Own<IMemPoolObject>(object.release()));
     }
 

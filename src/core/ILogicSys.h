@@ -19,8 +19,7 @@ public:
     virtual void OnApplicationPause(bool /*pause*/) {}
 };
 
-template <class T>
-class BaseLogicSys : public ILogicSys, public Singleton<T> {
+template <class T> class BaseLogicSys : public ILogicSys, public Singleton<T> {
 public:
     std::string_view ClassName() const override { return engine::ClassName<T>(); }
 };

@@ -4,9 +4,7 @@
 
 namespace {
 
-bool IsErrorLine(DLogLevel level) {
-    return level == DLogLevel::ERROR || level == DLogLevel::FATAL;
-}
+bool IsErrorLine(DLogLevel level) { return level == DLogLevel::ERROR || level == DLogLevel::FATAL; }
 
 }  // namespace
 

@@ -30,39 +30,32 @@ struct FatalError : std::runtime_error {
 };
 
 // `Self` is the logger; nothing is written before its first `SetLevel`.
-template <class Self>
-class Logger {
+template <class Self> class Logger {
 public:
     static void SetLevel(std::uint32_t level);
     static bool IsSetLevel(std::uint32_t level) { return (level & level_) != 0; }
     static void SetLogHandler(std::shared_ptr<IDLogHandler> handler);
 
-    template <class... Args>
-    static void Warning(std::string_view message, const Args&... args) {
+    template <class... Args> static void Warning(std::string_view message, const Args&... args) {
         if (IsOn(DLogLevel::WARNING)) Log(DLogLevel::WARNING, engine::Format(message, args...));
     }
-    template <class... Args>
-    static void Error(std::string_view message, const Args&... args) {
+    template <class... Args> static void Error(std::string_view message, const Args&... args) {
         if (IsOn(DLogLevel::ERROR)) Log(DLogLevel::ERROR, engine::Format(message, args...));
     }
     // Throws, unless fatal logs are switched off.
-    template <class... Args>
-    static void Fatal(std::string_view message, const Args&... args) {
+    template <class... Args> static void Fatal(std::string_view message, const Args&... args) {
         if (IsOn(DLogLevel::FATAL)) Throw(engine::Format(message, args...));
     }
-    template <class... Args>
-    static void EditorFatal(std::string_view message, const Args&... args) {
+    template <class... Args> static void EditorFatal(std::string_view message, const Args&... args) {
         m_editorMode ? Fatal(message, args...) : Warning(message, args...);
     }
-    template <class... Args>
-    static void EditorWarning(std::string_view message, const Args&... args) {
+    template <class... Args> static void EditorWarning(std::string_view message, const Args&... args) {
         m_editorMode ? Warning(message, args...) : Error(message, args...);
     }
     static void Assert(bool expr) {
         if (!expr && IsOn(DLogLevel::FATAL)) Throw(AssertText(""));
     }
-    template <class... Args>
-    static void Assert(bool expr, std::string_view errFormat, const Args&... args) {
+    template <class... Args> static void Assert(bool expr, std::string_view errFormat, const Args&... args) {
         if (!expr && IsOn(DLogLevel::FATAL)) Throw(AssertText(engine::Format(errFormat, args...)));
     }
 

@@ -5,7 +5,9 @@
 #include "core/Singleton.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSNotifyRedNodeData; }
+namespace net {
+struct CSNotifyRedNodeData;
+}
 
 class RedNodeDataMgr : public Singleton<RedNodeDataMgr> {
 public:

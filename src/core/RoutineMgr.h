@@ -12,14 +12,12 @@ using GameRoutine = engine::RoutineHandle;
 class RoutineMgr : public Singleton<RoutineMgr> {
 public:
     // None without a node.
-    template <class F, class... Args>
-    GameRoutine StartRoutine(std::string name, engine::Ref<engine::Node> bindGo, F routine, Args... args) {
+    template <class F, class... Args> GameRoutine StartRoutine(std::string name, engine::Ref<engine::Node> bindGo, F routine, Args... args) {
         if (bindGo) return engine::StartRoutine(bindGo, std::move(name), std::move(routine), std::move(args)...);
         DLogger::EditorFatal("StartRoutine {0} failed, BindGo is null", name);
         return nullptr;
     }
-    template <class F, class... Args>
-    GameRoutine StartGlobalRoutine(std::string name, F routine, Args... args) {
+    template <class F, class... Args> GameRoutine StartGlobalRoutine(std::string name, F routine, Args... args) {
         return engine::StartRoutine(GlobalHost(), std::move(name), std::move(routine), std::move(args)...);
     }
     void StopRoutine(GameRoutine& routine) {

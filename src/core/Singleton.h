@@ -1,8 +1,7 @@
 // One instance for the whole program, made when it is first asked for.
 #pragma once
 
-template <class T>
-class Singleton {
+template <class T> class Singleton {
 public:
     static T& Instance() {
         if (!sInstance) sInstance = new T;

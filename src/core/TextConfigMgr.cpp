@@ -17,8 +17,7 @@ std::string WithoutColorIds(const std::string& text) {
 }  // namespace
 
 TextConfigMgr::TextConfigMgr() {
-    ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(m_allText,
-                                                                 [](const ResDef::TextConfig& row) { return row.ID; });
+    ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(m_allText, [](const ResDef::TextConfig& row) { return row.ID; });
 }
 
 engine::Ref<const ResDef::TextConfig> TextConfigMgr::Find(std::int32_t id) const {
@@ -36,8 +35,7 @@ std::string TextConfigMgr::Fill(std::int32_t id, std::span<const std::string> ar
     auto row = Find(id);
     if (!row) return text;
     if (row->ArgNum != static_cast<std::int64_t>(arguments.size())) {
-        DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row->ArgNum,
-                       arguments.size());
+        DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row->ArgNum, arguments.size());
         return text;
     }
     return engine::TryFormat(text, arguments).value_or(text);
@@ -48,8 +46,7 @@ std::string TextConfigMgr::GetText(const net::ProtoResult& result) const {
     auto row = Find(result.Ret);
     if (!row) return engine::Format("Error msg not in textConf, id:{0}", result.Ret);
     if (row->ArgNum != result.ParamCnt) {
-        DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", row->ID, row->ArgNum,
-                       result.ParamCnt);
+        DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", row->ID, row->ArgNum, result.ParamCnt);
         return row->Content;
     }
     if (result.ParamCnt == 0) return row->Content;
@@ -71,7 +68,7 @@ std::string TextConfigMgr::NumToChineseLikeYear(std::int32_t num) const {
 std::string TextConfigMgr::GetThousandFormatStr(std::uint64_t val) const {
     if (val <= 100000) return std::to_string(val);
     std::uint64_t tenThousands = val / 10000;
-    bool inThousands = LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_EN ||
-                       BaseConfigInfo::LocalAreaType == LocalAreaType::INDO;
+    bool inThousands =
+        LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_EN || BaseConfigInfo::LocalAreaType == LocalAreaType::INDO;
     return inThousands ? std::to_string(tenThousands * 10) + "K" : GetText(ID_LABEL_COMM_MONEY_WAN, tenThousands);
 }

@@ -22,8 +22,7 @@ public:
     // "id:20010001" when the table has no such text.
     std::string GetText(std::int32_t id) const;
     // With its placeholders filled. Unfilled, and an error in the log, when the text wants another number of arguments.
-    template <class First, class... Rest>
-    std::string GetText(std::int32_t id, const First& first, const Rest&... rest) const {
+    template <class First, class... Rest> std::string GetText(std::int32_t id, const First& first, const Rest&... rest) const {
         using engine::ToText;
         const std::array texts{ToText(first), ToText(rest)...};
         return Fill(id, texts);

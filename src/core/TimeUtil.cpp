@@ -25,14 +25,11 @@ void TimeUtil::SetServerTime(std::uint64_t curSvrTime, std::int32_t Secswest) {
 }
 
 std::int32_t TimeUtil::GetServerSeconds() {
-    std::int64_t passed =
-        static_cast<std::int64_t>(GameTime::realtimeSinceStartup()) - static_cast<std::int64_t>(lastUpdateSeverTime);
+    std::int64_t passed = static_cast<std::int64_t>(GameTime::realtimeSinceStartup()) - static_cast<std::int64_t>(lastUpdateSeverTime);
     return static_cast<std::int32_t>(ServerTime + passed);
 }
 
-double TimeUtil::GetServerDetailSeconds() {
-    return static_cast<double>(ServerTime) + GameTime::realtimeSinceStartup() - lastUpdateSeverTime;
-}
+double TimeUtil::GetServerDetailSeconds() { return static_cast<double>(ServerTime) + GameTime::realtimeSinceStartup() - lastUpdateSeverTime; }
 
 DateTime TimeUtil::UTCToSvrLocalDateTime(double utcTime) {
     return DateTime::FromSeconds(engine::ToInteger<std::int32_t>(std::floor(UTCToSvrLocalSec(utcTime))));
@@ -48,9 +45,7 @@ std::uint32_t TimeUtil::CalcDiffDay(std::uint32_t time1, std::uint32_t time2, st
     return (last - first + (first - offsetZeroSecond) % 86400) / 86400;
 }
 
-std::int64_t TimeUtil::GetClientSec() {
-    return DateTime::LocalFromSeconds(engine::Clock::WallMilliseconds() / 1000).Seconds();
-}
+std::int64_t TimeUtil::GetClientSec() { return DateTime::LocalFromSeconds(engine::Clock::WallMilliseconds() / 1000).Seconds(); }
 
 std::int32_t TimeUtil::GetCanFeedBackCoolTime() {
     return LastFeedBackTime + ParamConfigMgr::Instance().GetIntParam(FuncIdDef::FeedBackCoolTime) - GetServerSeconds();
@@ -58,33 +53,25 @@ std::int32_t TimeUtil::GetCanFeedBackCoolTime() {
 
 std::string TimeUtil::GetFormatTime(double time, FormatTimeType formatType, const std::string& fenge) {
     std::int64_t left = engine::ToInteger<std::int64_t>(std::round(time * 1000));
-    std::int64_t milliseconds = left % 1000, seconds = (left /= 1000) % 60, minutes = (left /= 60) % 60,
-                 hours = (left /= 60) % 24, days = left / 24;
+    std::int64_t milliseconds = left % 1000, seconds = (left /= 1000) % 60, minutes = (left /= 60) % 60, hours = (left /= 60) % 24, days = left / 24;
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     switch (formatType) {
-        case FormatTimeType::HourMinSecType:
-            return TwoDigits(hours) + fenge + TwoDigits(minutes) + fenge + TwoDigits(seconds);
+        case FormatTimeType::HourMinSecType: return TwoDigits(hours) + fenge + TwoDigits(minutes) + fenge + TwoDigits(seconds);
         case FormatTimeType::HourMinType: return TwoDigits(hours) + fenge + TwoDigits(minutes);
         case FormatTimeType::MinSecType: return TwoDigits(minutes + 60 * hours) + fenge + TwoDigits(seconds);
         case FormatTimeType::SecMillType: return TwoDigits(seconds) + fenge + TwoDigits(milliseconds / 10);
-        case FormatTimeType::DayHourMinType:
-            return texts.GetText(ID_LABEL_DAY_HOUR_MIN_TEXT, days, TwoDigits(hours), TwoDigits(minutes));
+        case FormatTimeType::DayHourMinType: return texts.GetText(ID_LABEL_DAY_HOUR_MIN_TEXT, days, TwoDigits(hours), TwoDigits(minutes));
         case FormatTimeType::DayHourMinSecType:
-            return texts.GetText(ID_LABEL_DAY_HOUR_MIN_SEC_TEXT, days, TwoDigits(hours), TwoDigits(minutes),
-                                 TwoDigits(seconds));
-        case FormatTimeType::ChineseHourMinType:
-            return texts.GetText(ID_LABEL_COMMON_HOUR_MIN_TEXT, TwoDigits(hours + 24 * days), TwoDigits(minutes));
+            return texts.GetText(ID_LABEL_DAY_HOUR_MIN_SEC_TEXT, days, TwoDigits(hours), TwoDigits(minutes), TwoDigits(seconds));
+        case FormatTimeType::ChineseHourMinType: return texts.GetText(ID_LABEL_COMMON_HOUR_MIN_TEXT, TwoDigits(hours + 24 * days), TwoDigits(minutes));
         case FormatTimeType::ChineseDayHourMinSecType:
-            return texts.GetText(ID_LABEL_CHINESE_DAY_HOUR_MIN_SEC_TEXT, days, TwoDigits(hours), TwoDigits(minutes),
-                                 TwoDigits(seconds));
+            return texts.GetText(ID_LABEL_CHINESE_DAY_HOUR_MIN_SEC_TEXT, days, TwoDigits(hours), TwoDigits(minutes), TwoDigits(seconds));
     }
     return "";
 }
 
 std::string TimeUtil::GetFormatTimeAuto(float time) {
-    return GetFormatTime(time, time <= 3600    ? FormatTimeType::MinSecType
-                               : time <= 86400 ? FormatTimeType::HourMinSecType
-                                               : FormatTimeType::DayHourMinSecType);
+    return GetFormatTime(time, time <= 3600 ? FormatTimeType::MinSecType : time <= 86400 ? FormatTimeType::HourMinSecType : FormatTimeType::DayHourMinSecType);
 }
 
 std::string TimeUtil::GetDateFormat(std::uint32_t time, const DateFormatParam& param, bool toSvrLocalTime) {
@@ -102,10 +89,8 @@ std::string TimeUtil::GetDateFormat(std::uint32_t time, const DateFormatParam& p
     std::string text;
     for (const auto& [part, number, unit] : parts) {
         if (!(param.mask & part)) continue;
-        if (!param.numToChinese)
-            text += TwoDigits(number);
-        else
-            text += part == DateFormatParam::Year ? texts.NumToChineseLikeYear(number) : texts.NumberToChinese(number);
+        if (!param.numToChinese) text += TwoDigits(number);
+        else text += part == DateFormatParam::Year ? texts.NumToChineseLikeYear(number) : texts.NumberToChinese(number);
         text += unit;
     }
     return text;

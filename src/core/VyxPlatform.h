@@ -23,6 +23,6 @@ public:
     static inline bool DebugNotchScreen = false;  // as if the screen had a notch
 
 private:
-    static inline bool m_isPcOrEditor = false, m_isEditor = false, m_isPc = false, m_isAndroid = false, m_isIos = false,
-                       m_isSdk = false, m_isUseAssetBundle = false, m_isNotchScreen = false;
+    static inline bool m_isPcOrEditor = false, m_isEditor = false, m_isPc = false, m_isAndroid = false, m_isIos = false, m_isSdk = false,
+                       m_isUseAssetBundle = false, m_isNotchScreen = false;
 };

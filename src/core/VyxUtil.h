@@ -7,7 +7,9 @@
 #include "engine/Life.h"
 #include "net/CSMsgDelegate.h"
 
-namespace engine { class Node; }
+namespace engine {
+class Node;
+}
 
 class VyxUtil {
 public:
@@ -16,8 +18,7 @@ public:
     // The first line of every handler of a server's message. True: the handler must stop, and the player has been told.
     //
     //     if (VyxUtil::CheckHaveError(result, msg)) return;
-    template <class T>
-    static bool CheckHaveError(CSMsgResult result, const std::shared_ptr<const T>& msg) {
+    template <class T> static bool CheckHaveError(CSMsgResult result, const std::shared_ptr<const T>& msg) {
         if (msg && result == CSMsgResult::NoError) return false;
         TellError(result, msg != nullptr, engine::FullClassName<T>());
         return true;

@@ -22,8 +22,12 @@ public:
     static void OnGuiShowDebug() { DebugOnGuiBehaviour::SetColor({}); }
 
     // Texts before and behind the numbers. Lost while there is no panel.
-    void SetHeadText(std::string text) { if (m_behaviour) m_behaviour->m_headText = std::move(text); }
-    void SetCustomText(std::string text) { if (m_behaviour) m_behaviour->m_customText = std::move(text); }
+    void SetHeadText(std::string text) {
+        if (m_behaviour) m_behaviour->m_headText = std::move(text);
+    }
+    void SetCustomText(std::string text) {
+        if (m_behaviour) m_behaviour->m_customText = std::move(text);
+    }
 
 private:
     engine::Ref<engine::Node> m_debugGo;

@@ -34,8 +34,9 @@ std::string FPSBehaviour::Numbers(double fps) const {
     const engine::Loop& loop = engine::Loop::Instance();
     const std::string pools = engine::Format("GP({0}-{1}-{2}-{3})", DResources::GetGoPoolObjectCount(), DResources::GetCacheResourceCount(),
                                              DResources::GetDelayFreeObjectCount(), DResources::GetFreedDelayCount());
-    return engine::Format("{0}{1}Q({2}-{3}-{4})M(C{5})A({6}){7}{8}", m_headText.empty() ? "" : m_headText + "|", engine::FixedText(fps, 1), engine::Quality::Level(), loop.VsyncCount(),
-                          loop.TargetFrameRate(), engine::HeapSize() >> 20, DResources::GetAllAssetBundleCount(), pools, m_customText);
+    return engine::Format("{0}{1}Q({2}-{3}-{4})M(C{5})A({6}){7}{8}", m_headText.empty() ? "" : m_headText + "|", engine::FixedText(fps, 1),
+                          engine::Quality::Level(), loop.VsyncCount(), loop.TargetFrameRate(), engine::HeapSize() >> 20, DResources::GetAllAssetBundleCount(),
+                          pools, m_customText);
 }
 
 void FPSBehaviour::OnGui() {

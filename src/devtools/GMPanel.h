@@ -1,7 +1,7 @@
 // Runs developers' commands: "$…" in the client, "#…" on the match's server, all others on the lobby's.
 #pragma once
-#include "protocol/Account.h"
 #include "net/CSMsgDelegate.h"
+#include "protocol/Account.h"
 #include "ui/UISys.h"
 
 class GMPanel : public UIWindowTpl<GMPanel> {
@@ -24,7 +24,10 @@ protected:
 
 private:
     using Action = void (GMPanel::*)(const std::string& text);
-    struct QuickGmButton { const char *name, *gmText; Action action; };
+    struct QuickGmButton {
+        const char *name, *gmText;
+        Action action;
+    };
     void AddQuickButtons(std::string_view list, std::span<const QuickGmButton> buttons);
 
     void OnEndEditor(std::string text);

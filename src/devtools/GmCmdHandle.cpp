@@ -21,9 +21,7 @@
 namespace {
 
 // False when it is there and no number.
-bool Read(const ClientGm::Params& params, std::size_t index, std::int32_t& value) {
-    return index >= params.size() || engine::ReadNumber(params[index], value);
-}
+bool Read(const ClientGm::Params& params, std::size_t index, std::int32_t& value) { return index >= params.size() || engine::ReadNumber(params[index], value); }
 
 // Both belong to scripts, of which there are none.
 void DumpMemory(const ClientGm::Params& params) {

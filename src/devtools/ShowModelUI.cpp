@@ -44,9 +44,9 @@ void ShowModelUI::ScriptGenerator() {
     FindChildComponent<Button>("Content/m_btnCommit")->SetClick({this, &ShowModelUI::UpdateModel});
     for (const Movement& movement : kMovements)
         FindChildComponent<Button>(std::string("Content/BtnGrid/") + movement.button)->SetClick({this, [this, start = movement.start] {
-            UpdateModel();
-            start(*m_playerModelWidget->CurActorModel()->Animator());
-        }});
+                                                                                                     UpdateModel();
+                                                                                                     start(*m_playerModelWidget->CurActorModel()->Animator());
+                                                                                                 }});
 }
 
 void ShowModelUI::BindMemberProperty() { m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode); }

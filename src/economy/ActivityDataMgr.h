@@ -11,7 +11,7 @@ namespace net {
 struct CSActivityOpenEntry;
 struct CSH5Config;
 struct CSNotifyActivityOpenConfig;
-}
+}  // namespace net
 
 class ActivityDataMgr : public Singleton<ActivityDataMgr> {
 public:

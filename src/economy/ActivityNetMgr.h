@@ -5,7 +5,9 @@
 #include "core/DataCenterModule.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSH5Config; }
+namespace net {
+struct CSH5Config;
+}
 
 class ActivityNetMgr : public DataCenterModule<ActivityNetMgr> {
 public:

@@ -34,12 +34,12 @@ bool IsKnown(std::int32_t adType) { return adType >= AD_TYPE_BATTLE_DOUBLE_BOOTY
 
 std::int32_t RewardTip(std::int32_t adType) {
     switch (adType) {
-    case AD_TYPE_BATTLE_DOUBLE_BOOTY: return 20320001;
-    case AD_TYPE_SHOP_FREE_DOUBLE: return 20320002;
-    case AD_TYPE_FREE_BOX_RARE: return 20320003;
-    case AD_TYPE_FREE_BOX_EPIC: return 20320005;
-    case AD_TYPE_FREE_BOX_LEGEND: return 20320008;
-    default: return 0;
+        case AD_TYPE_BATTLE_DOUBLE_BOOTY: return 20320001;
+        case AD_TYPE_SHOP_FREE_DOUBLE: return 20320002;
+        case AD_TYPE_FREE_BOX_RARE: return 20320003;
+        case AD_TYPE_FREE_BOX_EPIC: return 20320005;
+        case AD_TYPE_FREE_BOX_LEGEND: return 20320008;
+        default: return 0;
     }
 }
 
@@ -98,9 +98,7 @@ std::int64_t AdDataMgr::GetFreeAdTime(std::int32_t adType) const {
     return data && data->IsFree != 0 ? std::int64_t{data->FreeEndTime} - TimeUtil::GetServerSeconds() : 0;
 }
 
-bool AdDataMgr::CanPassAd(std::int32_t adType) const {
-    return VipDataMgr::Instance().HaveActiveVip() || (CanShowAd(adType) && GetFreeAdTime(adType) > 0);
-}
+bool AdDataMgr::CanPassAd(std::int32_t adType) const { return VipDataMgr::Instance().HaveActiveVip() || (CanShowAd(adType) && GetFreeAdTime(adType) > 0); }
 
 bool AdDataMgr::CheckRedPoint(std::int32_t adType) const {
     const auto data = GetAdData(adType);
@@ -147,18 +145,14 @@ void AdDataMgr::ReportBeginWatchAdLog(std::int32_t adType, const std::vector<std
 }
 
 void AdDataMgr::ReqFinWatchAD(std::int32_t adType, bool isPassAd, bool isCallback) {
-    GameClient::Instance().SendCSMsg(CSFinWatchAdReq{.AdType = adType, .IsTeQuan = isPassAd, .IsCallBack = isCallback},
-                                     {this, &AdDataMgr::OnFinWatchAd});
+    GameClient::Instance().SendCSMsg(CSFinWatchAdReq{.AdType = adType, .IsTeQuan = isPassAd, .IsCallBack = isCallback}, {this, &AdDataMgr::OnFinWatchAd});
 }
-void AdDataMgr::OnFinWatchAd(CSMsgResult result, std::shared_ptr<const CSFinWatchAdRes> msg) {
-    IsRefused(result, msg);
-}
+void AdDataMgr::OnFinWatchAd(CSMsgResult result, std::shared_ptr<const CSFinWatchAdRes> msg) { IsRefused(result, msg); }
 
 void AdDataMgr::OnError(std::int32_t errCode, const std::string& error) {
     GameEvent::Get<ICommUI>()->FinWaitUI(kWaitId);
     UISys::Mgr().ShowTipMsg(kTextFailed, error);
-    if (errCode <= 0)
-        DCrashReport::ReportException("play ad failed", engine::Format("code:{0},msg:{1}", errCode, error), engine::StackTrace());
+    if (errCode <= 0) DCrashReport::ReportException("play ad failed", engine::Format("code:{0},msg:{1}", errCode, error), engine::StackTrace());
 }
 
 void AdDataMgr::OnSuccess(const std::string& param) {

@@ -24,7 +24,7 @@ struct CSNotifyAdConfigData;
 struct CSNotifyAdData;
 struct CSNotifySupplyGiftData;
 struct CSNotifyWatchAd;
-}
+}  // namespace net
 
 class AdDataMgr : public Singleton<AdDataMgr>, public ADCallbackInterface {
 public:

@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UIWindowWidget.h"
 
-namespace net { struct CSBootyAwardItem; }
+namespace net {
+struct CSBootyAwardItem;
+}
 
 class AdFreeBoxAwardItem : public UIWindowWidget {
 public:

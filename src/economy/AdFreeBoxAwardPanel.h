@@ -6,7 +6,7 @@ class AdFreeBoxAwardItem;
 namespace net {
 struct CSAdBoxCfgEntry;
 struct CSBootyAwardList;
-}
+}  // namespace net
 
 class AdFreeBoxAwardPanel : public UIWindowWidget {
 public:

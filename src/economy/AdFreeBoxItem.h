@@ -4,7 +4,9 @@
 #include "ui/UIWindowWidget.h"
 
 class AdFreeBoxAwardShowItem;
-namespace net { struct CSAdBoxCfgEntry; }
+namespace net {
+struct CSAdBoxCfgEntry;
+}
 
 class AdFreeBoxItem : public UIWindowWidget {
 public:

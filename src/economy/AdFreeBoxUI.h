@@ -4,7 +4,9 @@
 
 class AdFreeBoxAwardPanel;
 class AdFreeBoxItem;
-namespace net { struct CSAdBoxCfgEntry; }
+namespace net {
+struct CSAdBoxCfgEntry;
+}
 
 class AdFreeBoxUI : public UIWindow {
 protected:

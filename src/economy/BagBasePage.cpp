@@ -35,8 +35,7 @@ void BagBasePage::ScriptGenerator() {
 void BagBasePage::MakeTabs(std::span<const Tab> tabs) {
     m_itemTab->SetActive(false);
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTabRoot, m_rectPage, this);
-    for (const Tab& tab : tabs)
-        m_switchPageMgr->BindChildPage<BagItemSubPage>(tab.id, TextConfigMgr::Instance().GetText(tab.text));
+    for (const Tab& tab : tabs) m_switchPageMgr->BindChildPage<BagItemSubPage>(tab.id, TextConfigMgr::Instance().GetText(tab.text));
     m_switchPageMgr->CreatTab<SwitchTabItem>(tabs.front().id, m_itemTab, true);
     m_switchPageMgr->SwitchAction().Add({this, &BagBasePage::OnSwitchTab});
 }
@@ -90,9 +89,7 @@ void BagBasePage::ShowTimeLeft(bool isLimited, std::int64_t seconds) {
     engine::Layout::Rebuild(m_hlayTime);
 }
 
-void BagBasePage::WriteTimeLeft() {
-    m_textRemainTime->SetText(TimeUtil::GetFormatTimeAuto(static_cast<float>(m_leftTime)));
-}
+void BagBasePage::WriteTimeLeft() { m_textRemainTime->SetText(TimeUtil::GetFormatTimeAuto(static_cast<float>(m_leftTime))); }
 
 void BagBasePage::Tick() {
     if (--m_leftTime > 0) return WriteTimeLeft();
@@ -105,8 +102,7 @@ void BagBasePage::Tick() {
 void BagBasePage::AskToUnlock(std::int32_t currency, std::int32_t price, const std::string& name, Handler<> unlock) {
     auto dialog = std::make_shared<ButtonTipTitleConfirmUIParam>();
     dialog->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
-    dialog->m_content =
-        TextConfigMgr::Instance().GetText(20080009, price, UICommonCfg::GetCurrencyName(currency), name);
+    dialog->m_content = TextConfigMgr::Instance().GetText(20080009, price, UICommonCfg::GetCurrencyName(currency), name);
     dialog->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     dialog->m_arrBtnIcon = {"sy_button_red", "sy_button_blue"};
     dialog->m_arrBtnAction[1] = std::move(unlock);

@@ -28,9 +28,7 @@ void BagDecoratePage::ScriptGenerator() {
 }
 
 void BagDecoratePage::BindMemberProperty() {
-    constexpr Tab kTabs[] = {{DECORATION_TYPE_HEADFRAME, 20550011},
-                             {DECORATION_TYPE_CHATFRAM, 20550012},
-                             {DECORATION_TYPE_MICICON, 20550013}};
+    constexpr Tab kTabs[] = {{DECORATION_TYPE_HEADFRAME, 20550011}, {DECORATION_TYPE_CHATFRAM, 20550012}, {DECORATION_TYPE_MICICON, 20550013}};
     m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner());
     MakeTabs(kTabs);
 }
@@ -74,37 +72,30 @@ DecorateShowItem::Config BagDecoratePage::Selected() const {
 void BagDecoratePage::ShowDetailInfo() {
     const auto config = Selected();
     const HeadDataMgr& heads = HeadDataMgr::Instance();
-    const auto entry =
-        config ? heads.GetDecorationDataByIdAndType(config->DecorationType, m_curSelectDecorationID) : nullptr;
+    const auto entry = config ? heads.GetDecorationDataByIdAndType(config->DecorationType, m_curSelectDecorationID) : nullptr;
     if (!entry) return;
     m_decorateShowItem->SetValue(entry);
     ShowName(config->Name, config->ActiveDesc);
 
     const bool isUsed = heads.IsCurUseDecoration(config->DecorationType, entry->DecorationID);
-    const bool canUnlock = !entry->IsActive && !isUsed &&
-                           (config->ActiveType == ACTIVE_TYPE_MONEY || config->ActiveType == ACTIVE_TYPE_ITEM);
+    const bool canUnlock = !entry->IsActive && !isUsed && (config->ActiveType == ACTIVE_TYPE_MONEY || config->ActiveType == ACTIVE_TYPE_ITEM);
     m_goCurUse->SetActive(isUsed);
     m_btnUse->Owner().SetActive(entry->IsActive && !isUsed);
     m_btnActive->Owner().SetActive(canUnlock);
     m_goActiveCost->SetActive(canUnlock);
     if (canUnlock) ShowPrice(*config);
-    ShowTimeLeft(entry->IsActive && entry->InvalidTime,
-                 std::int64_t{entry->InvalidTime} - TimeUtil::GetServerSeconds());
+    ShowTimeLeft(entry->IsActive && entry->InvalidTime, std::int64_t{entry->InvalidTime} - TimeUtil::GetServerSeconds());
 }
 
 void BagDecoratePage::ShowPrice(const DecorationConfig& config) {
     const auto& [what, number] = config.ActiveCondition.ArrConditionParam;
     m_textCostActive->SetText(std::to_string(number));
-    if (config.ActiveType == ACTIVE_TYPE_MONEY)
-        UICommonCfg::SetSprite(m_imgCostActive, UICommonCfg::GetCurrencyIconName(what, false));
-    else if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(what))
-        UICommonCfg::SetSprite(m_imgCostActive, goods->IconName);
+    if (config.ActiveType == ACTIVE_TYPE_MONEY) UICommonCfg::SetSprite(m_imgCostActive, UICommonCfg::GetCurrencyIconName(what, false));
+    else if (const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(what)) UICommonCfg::SetSprite(m_imgCostActive, goods->IconName);
 }
 
 void BagDecoratePage::OnClickUseBtn() {
-    if (const auto config = Selected())
-        HeadNetMgr::Instance().SetDecorationReq(static_cast<std::uint32_t>(config->DecorationType),
-                                                m_curSelectDecorationID);
+    if (const auto config = Selected()) HeadNetMgr::Instance().SetDecorationReq(static_cast<std::uint32_t>(config->DecorationType), m_curSelectDecorationID);
 }
 
 void BagDecoratePage::OnClickActiveBtn() {
@@ -115,8 +106,6 @@ void BagDecoratePage::OnClickActiveBtn() {
     };
     if (config->ActiveType == ACTIVE_TYPE_ITEM) return unlock();
     const auto& [currency, price] = config->ActiveCondition.ArrConditionParam;
-    if (config->ActiveType != ACTIVE_TYPE_MONEY ||
-        !ActorHelper::CheckCurrencyEnough(currency, static_cast<std::uint32_t>(price), true))
-        return;
+    if (config->ActiveType != ACTIVE_TYPE_MONEY || !ActorHelper::CheckCurrencyEnough(currency, static_cast<std::uint32_t>(price), true)) return;
     AskToUnlock(currency, price, config->Name, {&HeadNetMgr::Instance(), unlock});
 }

@@ -31,9 +31,7 @@ void BagItem::ScriptGenerator() {
     Bind(m_textNum, "m_textNum");
     Bind(m_imgSelect, "m_imgSelect");
 }
-void BagItem::BindMemberProperty() {
-    m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false);
-}
+void BagItem::BindMemberProperty() { m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false); }
 void BagItem::RegisterEvent() { AddUIEvent(IBagUI_Event::BagItemClick, {this, &BagItem::BagItemClick}); }
 
 void BagItem::RefreshData(std::shared_ptr<const GoodsInfo> goods) {
@@ -59,8 +57,7 @@ void BagItem::RefreshData(const BootyBaseShowData& data) {
 void BagItem::RefreshData(std::shared_ptr<const FashionInfo> fashion) {
     if (!fashion) return;
     m_fashionInfo = fashion;
-    const bool hasPreview =
-        fashion->FashionType() == ResDef::RoleFashionType || fashion->FashionType() == ResDef::PetFashionType;
+    const bool hasPreview = fashion->FashionType() == ResDef::RoleFashionType || fashion->FashionType() == ResDef::PetFashionType;
     Show({.icon = fashion->IconName(),
           .frame = UICommonCfg::GetItemQualityImgName(fashion->ColorQuality()),
           .name = fashion->FashionName(),
@@ -73,8 +70,7 @@ void BagItem::RefreshData(std::shared_ptr<const FashionInfo> fashion) {
 void BagItem::RefreshData(std::shared_ptr<const net::CSDecorationEntry> entry) {
     if (!entry) return;
     m_decorationEntry = entry;
-    const auto config =
-        HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID));
+    const auto config = HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID));
     if (!config) return;
     Show({.icon = config->Icon,
           .frame = UICommonCfg::GetItemQualityImgName(static_cast<std::int32_t>(config->Quality)),

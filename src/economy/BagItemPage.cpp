@@ -37,8 +37,7 @@ void BagItemPage::Refresh() {
     if (m_curSelectInfo && !player->BagData().GetItemDataByGID(m_curSelectInfo->ItemGID())) m_firstOpen = true;
     const auto tab = static_cast<BagItemTabType>(m_curTapType);
     m_allGoodsInfos = player->BagData().GetItemListByTapType(tab);
-    tab == BagItemTabType::MaterialItem ? PlayerBagData::SortByQuality(m_allGoodsInfos)
-                                        : PlayerBagData::SortByID(m_allGoodsInfos);
+    tab == BagItemTabType::MaterialItem ? PlayerBagData::SortByQuality(m_allGoodsInfos) : PlayerBagData::SortByID(m_allGoodsInfos);
     if (m_firstOpen && !m_allGoodsInfos.empty()) {
         m_firstOpen = false;
         ShowDetailInfo(m_allGoodsInfos.front());
@@ -48,8 +47,7 @@ void BagItemPage::Refresh() {
 
 void BagItemPage::InitItem(std::size_t index, BagPageItem& item) {
     const PlayerBagData::Item& goods = m_allGoodsInfos[index];
-    const bool isNew =
-        DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(goods->ItemGID(), BagMainUITabType::Item);
+    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(goods->ItemGID(), BagMainUITabType::Item);
     item.Init(goods, m_curSelectInfo && m_curSelectInfo->ItemGID() == goods->ItemGID(), isNew);
 }
 
@@ -84,9 +82,7 @@ std::int64_t BagItemPage::SecondsLeft(const GoodsInfo& goods) {
 
 void BagItemPage::OnClickUseBtn() {
     if (!m_curSelectInfo) return;
-    const auto isParam = [&](FuncIdDef param) {
-        return static_cast<std::int32_t>(m_curSelectInfo->ItemID()) == ParamConfigMgr::Instance().GetIntParam(param);
-    };
+    const auto isParam = [&](FuncIdDef param) { return static_cast<std::int32_t>(m_curSelectInfo->ItemID()) == ParamConfigMgr::Instance().GetIntParam(param); };
     if (isParam(FuncIdDef::RenameItemID)) {
         if (ActorHelper::CheckCanChangeName(true)) GameEvent::Get<ICommUI>()->ShowChangeNameUI();
     } else if (isParam(FuncIdDef::ChangeSexID)) {
@@ -95,8 +91,8 @@ void BagItemPage::OnClickUseBtn() {
         ShopNetMsgMgr::Instance().ItemUseReq(m_curSelectInfo->ItemGID(), 1, m_curSelectInfo->ItemID());
     } else {
         const TextConfigMgr& texts = TextConfigMgr::Instance();
-        GameEvent::Get<IBagUI>()->ShowUseGoodsUI(std::make_shared<UseGoodsParam>(
-            UseGoodsParam{texts.GetText(20550008), texts.GetText(20550007), m_curSelectInfo}));
+        GameEvent::Get<IBagUI>()->ShowUseGoodsUI(
+            std::make_shared<UseGoodsParam>(UseGoodsParam{texts.GetText(20550008), texts.GetText(20550007), m_curSelectInfo}));
     }
 }
 
@@ -107,8 +103,7 @@ void BagItemPage::AskToChangeSex() const {
     dialog->m_content = texts.GetText(20550026);
     dialog->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     dialog->m_arrBtnIcon = {"sy_button_blue", "sy_button_orange"};
-    dialog->m_arrBtnAction[1] = {&ShopNetMsgMgr::Instance(), [goods = m_curSelectInfo] {
-                                     ShopNetMsgMgr::Instance().ItemUseReq(goods->ItemGID(), 1, goods->ItemID());
-                                 }};
+    dialog->m_arrBtnAction[1] = {&ShopNetMsgMgr::Instance(),
+                                 [goods = m_curSelectInfo] { ShopNetMsgMgr::Instance().ItemUseReq(goods->ItemGID(), 1, goods->ItemID()); }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(dialog);
 }

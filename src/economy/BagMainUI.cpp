@@ -19,8 +19,7 @@ void BagMainUI::ScriptGenerator() {
 }
 
 void BagMainUI::BindMemberProperty() {
-    constexpr auto kItem = static_cast<std::int32_t>(BagMainUITabType::Item),
-                   kDecorate = static_cast<std::int32_t>(BagMainUITabType::Decorate),
+    constexpr auto kItem = static_cast<std::int32_t>(BagMainUITabType::Item), kDecorate = static_cast<std::int32_t>(BagMainUITabType::Decorate),
                    kFashion = static_cast<std::int32_t>(BagMainUITabType::Fashion);
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     m_itemTab->SetActive(false);

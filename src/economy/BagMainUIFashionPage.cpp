@@ -1,6 +1,7 @@
 #include "economy/BagMainUIFashionPage.h"
 
 #include "battle/ActorHelper.h"
+#include "battle/UIActorWidget.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxPlatform.h"
@@ -18,7 +19,6 @@
 #include "social/ShareDataMgr.h"
 #include "social/ShareTip.h"
 #include "social/ShareUI.h"
-#include "battle/UIActorWidget.h"
 #include "ui/ConfirmParam.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
@@ -81,8 +81,7 @@ void BagMainUIFashionPage::Refresh() {
 
 void BagMainUIFashionPage::InitItem(std::size_t index, BagPageItem& item) {
     const PlayerFashionData::Fashion& fashion = m_allFashionInfos[index];
-    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID,
-                                                                                            BagMainUITabType::Fashion);
+    const bool isNew = DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(fashion->FashionID, BagMainUITabType::Fashion);
     const bool isLocked = !fashion->IsActive && fashion->FashionActiveType() != ActiveNone;
     item.Init(fashion, m_curSelectInfo && m_curSelectInfo->FashionID == fashion->FashionID, isNew, isLocked);
 }
@@ -140,15 +139,13 @@ void BagMainUIFashionPage::ShowModel() {
 }
 
 void BagMainUIFashionPage::OnDrag(engine::PointerData& data) {
-    if (const Ref<Node> model = m_playerModelWidget->GoModel())
-        model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    if (const Ref<Node> model = m_playerModelWidget->GoModel()) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
 }
 
 void BagMainUIFashionPage::RefreshShare() {
     if (!m_shareTip) m_shareTip = CreateWidgetByType<ShareTip>(m_tfShareTip, false);
     m_shareTip->SetValue(kShareFashion);
-    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType &&
-                                  ShareDataMgr::Instance().isShareOpen(kShareFashion));
+    m_btnShare->Owner().SetActive(m_curSelectInfo && m_curSelectInfo->FashionType() == RoleFashionType && ShareDataMgr::Instance().isShareOpen(kShareFashion));
 }
 void BagMainUIFashionPage::OnClickShareBtn() {
     if (!m_curSelectInfo) return;
@@ -157,12 +154,10 @@ void BagMainUIFashionPage::OnClickShareBtn() {
 }
 
 void BagMainUIFashionPage::OnClickUseBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing)
-        FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && !m_curSelectInfo->IsWearing) FashionNetMgr::Instance().WearFashionReq(m_curSelectInfo->FashionID);
 }
 void BagMainUIFashionPage::OnClickUnwearBtn() {
-    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing)
-        FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
+    if (m_curSelectInfo && m_curSelectInfo->IsActive && m_curSelectInfo->IsWearing) FashionNetMgr::Instance().UnWearFashionReq(m_curSelectInfo->FashionID);
 }
 
 void BagMainUIFashionPage::OfferGoods(std::int32_t item, std::int32_t number) {
@@ -182,13 +177,10 @@ void BagMainUIFashionPage::OnClickActiveBtn() {
     const FashionInfo& fashion = *m_curSelectInfo;
     const auto unlock = [id = fashion.FashionID] { FashionNetMgr::Instance().ActiveFashionReq(id); };
     if (fashion.FashionActiveType() == MoneyActiveType) {
-        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(),
-                                             static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
-            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(),
-                        {&FashionNetMgr::Instance(), unlock});
+        if (ActorHelper::CheckCurrencyEnough(fashion.ActiveCurrencyType(), static_cast<std::uint32_t>(fashion.ActiveCurrencyINum()), true))
+            AskToUnlock(fashion.ActiveCurrencyType(), fashion.ActiveCurrencyINum(), fashion.FashionName(), {&FashionNetMgr::Instance(), unlock});
     } else if (fashion.FashionActiveType() != GoodActiveType ||
-               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()),
-                                            static_cast<std::uint32_t>(fashion.ActiveItemNum()), false)) {
+               ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(fashion.ActiveItemID()), static_cast<std::uint32_t>(fashion.ActiveItemNum()), false)) {
         unlock();
     } else {
         OfferGoods(fashion.ActiveItemID(), fashion.ActiveItemNum());

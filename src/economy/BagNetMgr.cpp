@@ -15,8 +15,7 @@ void BagNetMgr::ClearRedNodeReq(std::int32_t type, std::uint32_t id) {
                                      {this, &BagNetMgr::HandleRedNodeRes<net::CSClearRedNodeRes>});
 }
 
-template <class Res>
-void BagNetMgr::HandleRedNodeRes(CSMsgResult result, std::shared_ptr<const Res> msg) {
+template <class Res> void BagNetMgr::HandleRedNodeRes(CSMsgResult result, std::shared_ptr<const Res> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
     GameEvent::Get<IBagUI>()->UpdateBagRedNode();

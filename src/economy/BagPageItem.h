@@ -6,8 +6,7 @@
 class BagPageItem : public UILoopItemWidget {
 public:
     // An entry as `BagItem` takes it.
-    template <class Entry>
-    void Init(const Entry& entry, bool isSelect, bool isNew, bool isGray = false) {
+    template <class Entry> void Init(const Entry& entry, bool isSelect, bool isNew, bool isGray = false) {
         m_bagItem->RefreshData(entry);
         m_bagItem->RefreshSelect(isSelect);
         m_bagItem->SetNewTabState(isNew);
@@ -28,8 +27,7 @@ public:
 
 protected:
     void BindMemberProperty() override {
-        for (const Ref<Node>& place : FindChild("ItemRoot")->Children())
-            m_bagItemList.push_back(CreateWidget<BagPageItem>(place));
+        for (const Ref<Node>& place : FindChild("ItemRoot")->Children()) m_bagItemList.push_back(CreateWidget<BagPageItem>(place));
     }
 
 private:

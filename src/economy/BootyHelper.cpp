@@ -11,10 +11,10 @@ namespace {
 
 std::int32_t CurrencyOf(std::int32_t bootyType) {
     switch (bootyType) {
-    case net::BOOTY_ITEM_TYPE_EXP: return ResDef::CURRENCY_EXP;
-    case net::BOOTY_ITEM_TYPE_GOLD: return ResDef::CURRENCY_GOLD;
-    case net::BOOTY_ITEM_TYPE_DIAMOND: return ResDef::CURRENCY_DIAMOND;
-    default: return 0;
+        case net::BOOTY_ITEM_TYPE_EXP: return ResDef::CURRENCY_EXP;
+        case net::BOOTY_ITEM_TYPE_GOLD: return ResDef::CURRENCY_GOLD;
+        case net::BOOTY_ITEM_TYPE_DIAMOND: return ResDef::CURRENCY_DIAMOND;
+        default: return 0;
     }
 }
 

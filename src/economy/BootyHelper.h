@@ -4,8 +4,12 @@
 #include <string>
 #include <vector>
 
-namespace net { struct CSBootyAwardItem; }
-namespace ResDef { struct BootyConfig; }
+namespace net {
+struct CSBootyAwardItem;
+}
+namespace ResDef {
+struct BootyConfig;
+}
 
 struct BootyBaseShowData {
     std::int32_t ItemId = 0;

@@ -25,10 +25,7 @@ namespace {
 
 enum ChargeText : std::int32_t { kNoAnswer = 20030001, kNotReadable, kRefused, kNoOrder, kUnknownGoods };
 
-template <class... Args>
-void Tell(ChargeText text, const Args&... args) {
-    UISys::Mgr().ShowTipMsg(text, args...);
-}
+template <class... Args> void Tell(ChargeText text, const Args&... args) { UISys::Mgr().ShowTipMsg(text, args...); }
 
 // One product id for each package of the application.
 const std::string& ProductOf(const net::CSGoodsInfoEntry& goods) {
@@ -52,8 +49,8 @@ void PayOnPlatform(const net::CSGoodsInfoEntry& goods, const std::string& order)
         data.AddDictData("OrderID", order);
         extra = DJson::Serialize(data);
     }
-    DVyxLib::Pay(std::to_string(goods.GoodsID), ProductOf(goods), goods.Name, PlatformConfigMgr::Instance().PayUrl(), 1,
-                 static_cast<float>(goods.Price), extra);
+    DVyxLib::Pay(std::to_string(goods.GoodsID), ProductOf(goods), goods.Name, PlatformConfigMgr::Instance().PayUrl(), 1, static_cast<float>(goods.Price),
+                 extra);
 }
 
 }  // namespace
@@ -116,10 +113,8 @@ void ChargeMgr::OnCreateOrder(CSMsgResult result, std::string response) {
     const auto goods = ShopSys::Instance().GetGoodInfo(goodsId);
     if (!goods) return Tell(kUnknownGoods, goodsId);
 
-    if (const std::string page = answer.GetStringDataByKey("newItemID"); !page.empty())
-        PayOnWebPage(page, goodsId, order);
-    else if (!VyxPlatform::IsPcOrEditorPlatform() && DVyxLib::IsSDKVersion())
-        PayOnPlatform(*goods, order);
+    if (const std::string page = answer.GetStringDataByKey("newItemID"); !page.empty()) PayOnWebPage(page, goodsId, order);
+    else if (!VyxPlatform::IsPcOrEditorPlatform() && DVyxLib::IsSDKVersion()) PayOnPlatform(*goods, order);
 }
 
 void ChargeMgr::OnNotifyChargeSucc(CSMsgResult result, std::shared_ptr<const net::CSNotifyChargeSucc> msg) {

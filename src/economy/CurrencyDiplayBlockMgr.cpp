@@ -61,11 +61,14 @@ void CurrencyDiplayBlockMgr::Celebrate(std::uint32_t type, engine::Vec3 pos, con
     } else {
         effects.PlayUIEffect(how.littleEffect, pos, "");
         audio.PlayUISoundEffect(how.littleSound);
-        RoutineMgr::Instance().StartGlobalRoutine("PlayDelayEffect", [](std::uint32_t effectId, engine::Vec3 at) -> engine::Routine {
-            constexpr float kUntilItFlies = 0.6f;
-            co_await engine::Seconds(kUntilItFlies);
-            TopEffectUIMgr::Instance().PlayUIEffect(effectId, at, "");
-        }, how.flyEffect, pos);
+        RoutineMgr::Instance().StartGlobalRoutine(
+            "PlayDelayEffect",
+            [](std::uint32_t effectId, engine::Vec3 at) -> engine::Routine {
+                constexpr float kUntilItFlies = 0.6f;
+                co_await engine::Seconds(kUntilItFlies);
+                TopEffectUIMgr::Instance().PlayUIEffect(effectId, at, "");
+            },
+            how.flyEffect, pos);
     }
     audio.PlayUISoundEffect(how.atLast);
 }

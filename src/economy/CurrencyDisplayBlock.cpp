@@ -37,8 +37,8 @@ void CurrencyDisplayBlock::RegisterEvent() {
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerDiamondChange, {this, [this](std::uint32_t, std::uint32_t) { UpdateDiamond(); }});
     AddUIEvent(ICommUI_Event::AdDataChg, {this, &CurrencyDisplayBlock::UpdateGold});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t adType) {
-        if (adType == net::AD_TYPE_GOLD_HAND) UpdateGold();
-    }});
+                                                  if (adType == net::AD_TYPE_GOLD_HAND) UpdateGold();
+                                              }});
 }
 
 void CurrencyDisplayBlock::OnCreate() {

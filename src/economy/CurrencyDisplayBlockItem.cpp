@@ -6,8 +6,8 @@
 #include "engine/Label.h"
 #include "events/ICommUI.h"
 #include "protocol/Adverts.h"
-#include "ui/UIEffectHelper.h"
 #include "ui/UIButtonSound.h"
+#include "ui/UIEffectHelper.h"
 
 void CurrencyDisplayBlockItem::ScriptGenerator() {
     Bind(m_imgBkg, "m_imgBkg");

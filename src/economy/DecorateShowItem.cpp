@@ -28,8 +28,7 @@ void DecorateShowItem::BindMemberProperty() {
 }
 
 DecorateShowItem::Config DecorateShowItem::ConfigOf(const Entry& entry) {
-    return entry ? HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID))
-                 : nullptr;
+    return entry ? HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID)) : nullptr;
 }
 
 void DecorateShowItem::SetValue(const Entry& entry) {
@@ -88,8 +87,7 @@ void DecorateShowItem::ShowSmall(const Config& config) {
 }
 
 void DecorateShowItem::ShowOnly(const Ref<Node>& part) {
-    for (const Ref<Node>& each : {Ref<Node>(&m_imgHeadFrame->Owner()), Ref<Node>(&m_imgChatFrame->Owner()), m_tfMac})
-        each->SetActive(each == part);
+    for (const Ref<Node>& each : {Ref<Node>(&m_imgHeadFrame->Owner()), Ref<Node>(&m_imgChatFrame->Owner()), m_tfMac}) each->SetActive(each == part);
 }
 void DecorateShowItem::ShowHeadFrame(std::string_view sprite, float size) {
     ShowOnly(&m_imgHeadFrame->Owner());

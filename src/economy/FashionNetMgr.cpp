@@ -11,8 +11,7 @@ void FashionNetMgr::ActiveFashionReq(std::uint32_t fashionId) {
                                      {this, &FashionNetMgr::HandleActiveFashionRes});
 }
 void FashionNetMgr::WearFashionReq(std::uint32_t fashionId) {
-    GameClient::Instance().SendCSMsg(net::CSWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
-                                     {this, &FashionNetMgr::HandleWearFashionRes});
+    GameClient::Instance().SendCSMsg(net::CSWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)}, {this, &FashionNetMgr::HandleWearFashionRes});
 }
 void FashionNetMgr::UnWearFashionReq(std::uint32_t fashionId) {
     GameClient::Instance().SendCSMsg(net::CSUnWearFashionReq{.FashionID = static_cast<std::int32_t>(fashionId)},
@@ -22,10 +21,8 @@ void FashionNetMgr::UnWearFashionReq(std::uint32_t fashionId) {
 void FashionNetMgr::HandleActiveFashionRes(CSMsgResult result, std::shared_ptr<const net::CSActiveFashionRes> msg) {
     if (IsRefused(result, msg)) return;
     GameEvent::Get<IBagUI>()->ActiveFashionSuccessResult(static_cast<std::uint32_t>(msg->FashionID));
-    if (const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(msg->FashionID))
-        UISys::Mgr().ShowTipMsg(20550023, fashion->Name);
-    else
-        UISys::Mgr().ShowTipMsg(20550018);
+    if (const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(msg->FashionID)) UISys::Mgr().ShowTipMsg(20550023, fashion->Name);
+    else UISys::Mgr().ShowTipMsg(20550018);
     GameEvent::Get<IBagUI>()->UpdateFashionData();
 }
 

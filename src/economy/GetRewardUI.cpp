@@ -31,8 +31,7 @@ void GetRewardUI::OnCreate() {
     UIEffectHelper::CreateUIEffectGoById(kEffectCommonReward, m_tfEffectParent);
     m_effectSortingLayer->ResetLayer();
     m_tfEffectParent->SetActive(false);
-    m_waitTimer = GameTimerMgr::Instance().CreateOnceTimer("EffectWait", 0.2f,
-                                                           {this, [this] { m_tfEffectParent->SetActive(true); }});
+    m_waitTimer = GameTimerMgr::Instance().CreateOnceTimer("EffectWait", 0.2f, {this, [this] { m_tfEffectParent->SetActive(true); }});
     engine::Tween::Scale(m_imgTitle, {1, 1, 1}, 0.3f);
     m_loopSoundId = AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::GongXiHuoDe);
 }
@@ -47,8 +46,7 @@ void GetRewardUI::Init(std::shared_ptr<const net::CSBootyAwardList> awardList, b
     BootyBaseShowDataList dataList;
     for (std::int32_t i = 0; i < awardList->AwardItemCnt; ++i) {
         const net::CSBootyAwardItem& award = awardList->AwardItem[static_cast<std::size_t>(i)];
-        if (bShowExp || award.AwardItemType != net::BOOTY_ITEM_TYPE_EXP)
-            dataList.List.push_back(BootyHelper::GetBaseShowData(award));
+        if (bShowExp || award.AwardItemType != net::BOOTY_ITEM_TYPE_EXP) dataList.List.push_back(BootyHelper::GetBaseShowData(award));
     }
     Init(std::move(dataList));
 }
@@ -70,8 +68,7 @@ void GetRewardUI::Fill(Items& items, const Ref<Node>& root, const BootyBaseShowD
         const BootyBaseShowData& data = dataList.List[i];
         items[i]->InitItem(data, false);
         items[i]->EnableDefaultAni(false);
-        items[i]->SetName(
-            UICommonCfg::GetColorDesc(UICommonCfg::GetHeroBoxHeroNameColorByQuality(data.Quality), data.ItemName));
+        items[i]->SetName(UICommonCfg::GetColorDesc(UICommonCfg::GetHeroBoxHeroNameColorByQuality(data.Quality), data.ItemName));
         items[i]->SetNameOutLine(UICommonCfg::ParseColor(UICommonCfg::GetHeroNameOutlineColorByQuality(data.Quality)));
         items[i]->SetCallBack({this, [data](RewardItemEx&) { BootyHelper::CommonClickFunc(data); }});
     }

@@ -7,7 +7,9 @@
 #include "resources/Items.h"
 
 struct BootyBaseShowData;
-namespace net { struct CSItemData; }
+namespace net {
+struct CSItemData;
+}
 
 class GoodsInfo {
 public:

@@ -1,11 +1,11 @@
 #include "InformationUI.h"
 
-#include "ui/WebPageArea.h"
 #include "core/TextConfigMgr.h"
 #include "economy/ActivityDataMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
 #include "platform/DWebView.h"
+#include "ui/WebPageArea.h"
 
 static const RegisterWindow<InformationUI> registered;
 

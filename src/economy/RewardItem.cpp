@@ -4,8 +4,8 @@
 #include "engine/Image.h"
 #include "engine/Label.h"
 #include "ui/DUIUitl.h"
-#include "ui/UICommonCfg.h"
 #include "ui/UIButtonSound.h"
+#include "ui/UICommonCfg.h"
 
 void RewardItem::BindMemberProperty() {
     Bind(m_animator, "animeNode");
@@ -25,8 +25,7 @@ void RewardItem::InitItem(const BootyBaseShowData& showData, bool bindClickEvent
     SetName(UICommonCfg::GetColorDesc(showData.ItemName, showData.Quality));
     if (m_textName) UICommonCfg::SetCaiSeQualityColor(&m_textName->Owner(), showData.Quality);
     m_textNum->SetText("×" + std::to_string(showData.Num));
-    if (bindClickEvent)
-        BindClickEvent({this, [showData](UILoopItemWidget&) { BootyHelper::CommonClickFunc(showData); }});
+    if (bindClickEvent) BindClickEvent({this, [showData](UILoopItemWidget&) { BootyHelper::CommonClickFunc(showData); }});
 }
 
 void RewardItem::EnableDefaultAni(bool enable) {

@@ -13,9 +13,7 @@ class Animator;
 class RewardItem : public UILoopItemWidget {
 public:
     // `bindClickEvent`: a touch tells about the reward.
-    void InitItem(const net::CSBootyAwardItem& data, bool bindClickEvent) {
-        InitItem(BootyHelper::GetBaseShowData(data), bindClickEvent);
-    }
+    void InitItem(const net::CSBootyAwardItem& data, bool bindClickEvent) { InitItem(BootyHelper::GetBaseShowData(data), bindClickEvent); }
     void InitItem(const BootyBaseShowData& showData, bool bindClickEvent);
 
     // What the template lacks stays as it is.

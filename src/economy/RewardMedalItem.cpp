@@ -16,6 +16,5 @@ void RewardMedalItem::SetMedalDisplay(Ref<const ResDef::MedalBaseConfig> cfg) {
     UICommonCfg::SetSprite(m_imgMedal, cfg->MedalIcon);
     m_textMedal->SetText(cfg->MedalName);
     if (m_textDesc) m_textDesc->SetText(cfg->MedalDesc);
-    DUIUitl::SetGradientColor(&m_textMedal->Owner(), UICommonCfg::ParseColor(cfg->MedalUpColor),
-                              UICommonCfg::ParseColor(cfg->MedalDownColor));
+    DUIUitl::SetGradientColor(&m_textMedal->Owner(), UICommonCfg::ParseColor(cfg->MedalUpColor), UICommonCfg::ParseColor(cfg->MedalDownColor));
 }

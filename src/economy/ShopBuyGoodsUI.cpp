@@ -42,10 +42,9 @@ void ShopBuyGoodsUI::ScriptGenerator() {
 }
 void ShopBuyGoodsUI::BindMemberProperty() { m_rewardItem = CreateWidgetByType<ShopItem>(m_tfShop); }
 void ShopBuyGoodsUI::RegisterEvent() {
-    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerCurrencyChange,
-               {this, [this](std::uint32_t type, std::uint32_t, std::uint32_t) {
-                    if (m_offer && type == static_cast<std::uint32_t>(m_offer->CurrencyType)) RefreshCost();
-                }});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerCurrencyChange, {this, [this](std::uint32_t type, std::uint32_t, std::uint32_t) {
+                                                                        if (m_offer && type == static_cast<std::uint32_t>(m_offer->CurrencyType)) RefreshCost();
+                                                                    }});
 }
 
 void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {
@@ -79,15 +78,12 @@ void ShopBuyGoodsUI::SetBuyNum(std::int64_t num) {
     RefreshCost();
 }
 
-std::int64_t ShopBuyGoodsUI::Cost() const {
-    return std::min<std::int64_t>(m_buyNum * m_offer->CurrencyNum, std::numeric_limits<std::uint32_t>::max());
-}
+std::int64_t ShopBuyGoodsUI::Cost() const { return std::min<std::int64_t>(m_buyNum * m_offer->CurrencyNum, std::numeric_limits<std::uint32_t>::max()); }
 
 void ShopBuyGoodsUI::RefreshCost() {
     constexpr std::int32_t kEnough = 20010060, kTooMuch = 20010061;
     m_rectMoney->SetActive(!ShopDataHelper::IsFree(*m_offer));
-    const bool isEnough =
-        ActorHelper::CheckCurrencyEnough(m_offer->CurrencyType, static_cast<std::uint32_t>(Cost()), false);
+    const bool isEnough = ActorHelper::CheckCurrencyEnough(m_offer->CurrencyType, static_cast<std::uint32_t>(Cost()), false);
     m_textMoney->SetText(TextConfigMgr::Instance().GetText(isEnough ? kEnough : kTooMuch, Cost()));
     engine::Layout::Rebuild(m_rectMoney);
 }
@@ -105,17 +101,14 @@ void ShopBuyGoodsUI::OnClickBuy() {
     ActorHelper::ShowConfirmUICostDiamond(m_offer->CurrencyType, cost,
                                           {this,
                                            [this] {
-                                               ShopNetMsgMgr::Instance().BuyShopItemReq(
-                                                   m_offer->ShopID, static_cast<std::int32_t>(m_buyNum));
+                                               ShopNetMsgMgr::Instance().BuyShopItemReq(m_offer->ShopID, static_cast<std::int32_t>(m_buyNum));
                                                Close();
                                            }},
                                           {});
 }
 
 void ShopBuyGoodsUI::OfferDiamonds() {
-    if (m_offer->CurrencyType != ResDef::CURRENCY_DIAMOND ||
-        !ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE))
-        return;
+    if (m_offer->CurrencyType != ResDef::CURRENCY_DIAMOND || !ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE)) return;
     auto dialog = std::make_shared<ConfirmParam>();
     dialog->m_MedalID = ID_LABEL_COMM_TIP;
     dialog->m_contenId = 20030006;

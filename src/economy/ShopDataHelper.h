@@ -18,9 +18,7 @@ public:
     static bool CanGetFreeItem(const net::CSOneShopItemData& data) { return IsFree(data) && !IsSoldOut(data); }
 
     // The outfit or pet that the goods bring; 0: none.
-    static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) {
-        return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0;
-    }
+    static std::int32_t FashionOf(const ResDef::GoodsConfig& goods) { return goods.Func.FuncValue == kBringsFashion ? goods.Func.ArrFuncParam[0] : 0; }
     // Outfits look as the player would in them.
     static std::string IconOf(const ResDef::GoodsConfig& goods) {
         FashionInfo fashion;
@@ -29,9 +27,7 @@ public:
         return icon.empty() ? std::string(goods.IconName) : icon;
     }
     static engine::Ref<const ResDef::DecorationConfig> DecorationOf(const ResDef::GoodsConfig& goods) {
-        return goods.Func.FuncValue == kBringsDecoration
-                   ? HeadConfigMgr::Instance().GetDecorationConfigById(goods.Func.ArrFuncParam[0])
-                   : nullptr;
+        return goods.Func.FuncValue == kBringsDecoration ? HeadConfigMgr::Instance().GetDecorationConfigById(goods.Func.ArrFuncParam[0]) : nullptr;
     }
 
 private:

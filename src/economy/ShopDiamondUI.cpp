@@ -21,9 +21,7 @@ void ShopDiamondUI::BindMemberProperty() {
     topUi = CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
     topUi->SetShowType(CurrencyDisplayBlock::kGold | CurrencyDisplayBlock::kDiamonds);
 }
-void ShopDiamondUI::RegisterEvent() {
-    AddUIEvent(IShopLogicEvent_Event::OnShopDataChange, {this, &ShopDiamondUI::RefreshUI});
-}
+void ShopDiamondUI::RegisterEvent() { AddUIEvent(IShopLogicEvent_Event::OnShopDataChange, {this, &ShopDiamondUI::RefreshUI}); }
 void ShopDiamondUI::OnCreate() { ShopSys::Instance().UpdateDataFromSrv(); }
 
 void ShopDiamondUI::OnClickHome() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/HeroConfigMgr.h"
+#include "battle/UIActorWidget.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "economy/AdDataMgr.h"
@@ -26,7 +27,6 @@
 #include "progression/HeadNetMgr.h"
 #include "protocol/Adverts.h"
 #include "resources/ItemConfigMgr.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
@@ -62,15 +62,14 @@ void ShopGoodInfoWeight::BindMemberProperty() {
 
 void ShopGoodInfoWeight::RegisterEvent() {
     AddUIEvent(ICommUI_Event::AdDataChg, {this, &ShopGoodInfoWeight::RefreshAllAd});
-    AddUIEvent(ICommUI_Event::AdWatchNotify,
-               {this, [this](std::int32_t adType) {
-                    if (adType == net::AD_TYPE_SHOP_FASHION || adType == net::AD_TYPE_SHOP_FREE_DOUBLE) RefreshAllAd();
-                }});
+    AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t adType) {
+                                                  if (adType == net::AD_TYPE_SHOP_FASHION || adType == net::AD_TYPE_SHOP_FREE_DOUBLE) RefreshAllAd();
+                                              }});
     AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, [this] { Refrsh(m_Shopid, m_curGoodsType); }});
     for (const EventId<>* event : {&IBagUI_Event::UpdateFashionData, &IActorLogicEvent_Event::OnMainPlayerBagDataChange})
         AddUIEvent(*event, {this, [this] {
-            if (m_cacheData) Refrsh(m_Shopid, m_curGoodsType);
-        }});
+                                if (m_cacheData) Refrsh(m_Shopid, m_curGoodsType);
+                            }});
     AddUIEvent(IShopUI_Event::ShopAdItemDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
     AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &ShopGoodInfoWeight::RefreshAllAd});
 }
@@ -119,8 +118,7 @@ void ShopGoodInfoWeight::PutOn() const {
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(m_cacheData->ItemID));
     if (const auto decoration = ShopDataHelper::DecorationOf(*goods))
         HeadNetMgr::Instance().SetDecorationReq(static_cast<std::uint32_t>(decoration->DecorationType), static_cast<std::uint32_t>(decoration->DecorationID));
-    else
-        FashionNetMgr::Instance().WearFashionReq(static_cast<std::uint32_t>(ShopDataHelper::FashionOf(*goods)));
+    else FashionNetMgr::Instance().WearFashionReq(static_cast<std::uint32_t>(ShopDataHelper::FashionOf(*goods)));
 }
 
 void ShopGoodInfoWeight::ShowTimeLimit() {
@@ -137,8 +135,7 @@ void ShopGoodInfoWeight::Tick() {
     WriteTimeLeft();
 }
 void ShopGoodInfoWeight::WriteTimeLeft() {
-    m_textRemainTime->SetText(
-        TimeUtil::GetFormatTime(static_cast<double>(m_leftTime), FormatTimeType::ChineseDayHourMinSecType));
+    m_textRemainTime->SetText(TimeUtil::GetFormatTime(static_cast<double>(m_leftTime), FormatTimeType::ChineseDayHourMinSecType));
 }
 
 void ShopGoodInfoWeight::ShowGoods() {
@@ -158,20 +155,16 @@ void ShopGoodInfoWeight::SetInfoByType(const ResDef::GoodsConfig& goods) {
     m_animator->SetEnabled(static_cast<bool>(decoration));
     m_decorateShowItem->Show(!fashion);
     m_rectModelNode->SetActive(fashion != 0);
-    if (decoration)
-        m_decorateShowItem->SetShowShopValue(decoration);
-    else if (!fashion)
-        m_decorateShowItem->SetItemIconValue(goods.IconName);
+    if (decoration) m_decorateShowItem->SetShowShopValue(decoration);
+    else if (!fashion) m_decorateShowItem->SetItemIconValue(goods.IconName);
     const auto player = DataCenterSys::Instance().CurPlayerData();
     if (!fashion || !player) return;
     m_playerModelWidget->UpdatePlayerModel(fashion, player->Sex, 0);
-    if (const auto config = ItemConfigMgr::Instance().GetFashionConfig(fashion))
-        m_playerModelWidget->ChangeScale(config->ModelScale * kScale);
+    if (const auto config = ItemConfigMgr::Instance().GetFashionConfig(fashion)) m_playerModelWidget->ChangeScale(config->ModelScale * kScale);
 }
 
 void ShopGoodInfoWeight::TriggerOnDrag(engine::PointerData& data) {
-    if (const Ref<Node> model = m_playerModelWidget->GoModel())
-        model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
+    if (const Ref<Node> model = m_playerModelWidget->GoModel()) model->SetForward(engine::Quat::Euler({0, -data.delta.x, 0}) * model->Forward());
 }
 
 void ShopGoodInfoWeight::RefreshAllAd() {
@@ -183,8 +176,7 @@ void ShopGoodInfoWeight::RefreshAd() {
     const AdDataMgr& adverts = AdDataMgr::Instance();
     const auto data = adverts.GetAdData(net::AD_TYPE_SHOP_FREE_DOUBLE);
     const auto config = adverts.GetAdConfigDataEntry(net::AD_TYPE_SHOP_FREE_DOUBLE);
-    m_canWatchAd = m_cacheData && ShopDataHelper::CanGetFreeItem(*m_cacheData) && data && config &&
-                   adverts.CanShowAd(net::AD_TYPE_SHOP_FREE_DOUBLE);
+    m_canWatchAd = m_cacheData && ShopDataHelper::CanGetFreeItem(*m_cacheData) && data && config && adverts.CanShowAd(net::AD_TYPE_SHOP_FREE_DOUBLE);
     if (m_canWatchAd) {
         const std::int32_t eachReward = std::max(config->ActiveParam, 1);
         m_canWatchAd = data->DailyWatchNum / eachReward < config->DailyMaxWatchNum / eachReward;
@@ -196,10 +188,9 @@ void ShopGoodInfoWeight::RefreshAdFree() {
     m_canWatchFreeAd = false;
     if (m_cacheData) {
         const auto progress = ShopSys::Instance().GetShopItemEntry(m_cacheData->ShopID);
-        m_textAdFree->SetText(
-            TextConfigMgr::Instance().GetText(20320006, progress ? progress->WatchNum : 0, m_cacheData->NeedAdNum));
-        m_canWatchFreeAd = m_cacheData->NeedAdNum != 0 && !ShopDataHelper::IsSoldOut(*m_cacheData) &&
-                           AdDataMgr::Instance().CanShowAd(net::AD_TYPE_SHOP_FASHION);
+        m_textAdFree->SetText(TextConfigMgr::Instance().GetText(20320006, progress ? progress->WatchNum : 0, m_cacheData->NeedAdNum));
+        m_canWatchFreeAd =
+            m_cacheData->NeedAdNum != 0 && !ShopDataHelper::IsSoldOut(*m_cacheData) && AdDataMgr::Instance().CanShowAd(net::AD_TYPE_SHOP_FASHION);
     }
     if (m_canWatchFreeAd) AdDataMgr::Instance().LoadAdReadyEvent(net::AD_TYPE_SHOP_FASHION);
     m_btnAdFree->Owner().SetActive(m_canWatchFreeAd);

@@ -29,9 +29,7 @@ void ShopItem::ScriptGenerator() {
     Bind(m_textLimitBuy, "Content/m_textLimitBuy");
     Bind(m_textOldPrice, "Content/m_textOldPrice");
 }
-void ShopItem::BindMemberProperty() {
-    m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false);
-}
+void ShopItem::BindMemberProperty() { m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner(), false); }
 
 void ShopItem::UpdateUI(const ShopSys::Offer& offer, bool hot) {
     InitPriceCommonInfo(*offer);
@@ -50,14 +48,12 @@ void ShopItem::InitPriceCommonInfo(const net::CSOneShopItemData& offer) {
     const bool hasLimit = offer.limitCntType > 0 && offer.limitCntType < std::size(kLimitTexts);
     m_textLimitBuy->Owner().SetActive(hasLimit);
     if (hasLimit)
-        m_textLimitBuy->SetText(texts.GetText(
-            kLimitTexts[offer.limitCntType],
-            UICommonCfg::GetColorDesc(left == 0 ? "D70000" : "0AE600", std::to_string(left)), offer.ItemCount));
+        m_textLimitBuy->SetText(
+            texts.GetText(kLimitTexts[offer.limitCntType], UICommonCfg::GetColorDesc(left == 0 ? "D70000" : "0AE600", std::to_string(left)), offer.ItemCount));
 
     m_imgZk->SetActive(offer.Discount != 0);
     m_textZheKou->SetText(texts.GetText(20220005, offer.Discount));
-    m_imgIshas->Owner().SetActive(offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS &&
-                                  offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES);
+    m_imgIshas->Owner().SetActive(offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS && offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES);
 
     const bool isFree = ShopDataHelper::IsFree(offer);
     m_imgCost->Owner().SetActive(!isFree);
@@ -85,15 +81,11 @@ void ShopItem::InitNormalGoods(const net::CSOneShopItemData& offer) {
     m_price->SetAnchoredPosition({0, kPriceOfCards});
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(offer.ItemID));
     const auto decoration = goods ? ShopDataHelper::DecorationOf(*goods) : nullptr;
-    UICommonCfg::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(
-                                             goods ? goods->Quality : static_cast<std::int32_t>(offer.Quality)));
+    UICommonCfg::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(goods ? goods->Quality : static_cast<std::int32_t>(offer.Quality)));
     const bool hasPreview = !goods || decoration;
     m_imgIcon->SetColor(hasPreview ? engine::Color{1, 1, 1, 0} : engine::Color{});
     m_decorateShowItem->Show(hasPreview);
-    if (!goods)
-        m_decorateShowItem->ShowHeroImg(offer.GoodsIcon);
-    else if (decoration)
-        m_decorateShowItem->SetShopItemValue(decoration);
-    else
-        UICommonCfg::SetSprite(m_imgIcon, ShopDataHelper::IconOf(*goods));
+    if (!goods) m_decorateShowItem->ShowHeroImg(offer.GoodsIcon);
+    else if (decoration) m_decorateShowItem->SetShopItemValue(decoration);
+    else UICommonCfg::SetSprite(m_imgIcon, ShopDataHelper::IconOf(*goods));
 }

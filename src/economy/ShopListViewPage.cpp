@@ -20,20 +20,16 @@ void ShopListViewPage::ScriptGenerator() {
     m_loopList->LoopRectView()->Init(0, this, &ShopListViewPage::OnGetItemByIndex);
 }
 
-void ShopListViewPage::RegisterEvent() {
-    AddUIEvent(IShopUI_Event::ShowShopBuyGoodsUIById, {this, &ShopListViewPage::OnSelected});
-}
+void ShopListViewPage::RegisterEvent() { AddUIEvent(IShopUI_Event::ShowShopBuyGoodsUIById, {this, &ShopListViewPage::OnSelected}); }
 
 void ShopListViewPage::SwitchTab(std::int32_t shopType, std::uint32_t shopGoodsType, bool isHave) {
     constexpr float kAboveTheToggle = 78, kWithoutToggle = 28;
     m_curShopType = shopType;
     m_goScrollRect->SetOffsetMin({m_goScrollRect->OffsetMin().x, IsHot() ? kWithoutToggle : kAboveTheToggle});
     const ShopSys& shops = ShopSys::Instance();
-    m_dataCache = IsHot() ? DealListForUI(shops.GetCsOneShopItemsByType(shopType, isHave))
-                          : shops.GetShopItemDataByGoodstype(shopGoodsType, isHave);
+    m_dataCache = IsHot() ? DealListForUI(shops.GetCsOneShopItemsByType(shopType, isHave)) : shops.GetShopItemDataByGoodstype(shopGoodsType, isHave);
     m_goEmpty->SetActive(m_dataCache.empty());
-    m_loopList->LoopRectView()->SetCount(
-        static_cast<std::int32_t>((m_dataCache.size() + ShopGroupItem::kCards - 1) / ShopGroupItem::kCards));
+    m_loopList->LoopRectView()->SetCount(static_cast<std::int32_t>((m_dataCache.size() + ShopGroupItem::kCards - 1) / ShopGroupItem::kCards));
     m_loopList->LoopRectView()->Reset();
 }
 
@@ -49,10 +45,8 @@ ShopSys::Offers ShopListViewPage::DealListForUI(Offers offers) {
         if (type == SHOP_GOODS_TYPE_HOT_ONE) {
             offers.insert(place + 1, 2, empty);
         } else if (type == SHOP_GOODS_TYPE_HOT_TWO || type == SHOP_GOODS_TYPE_HOT_BOX) {
-            if (kind != kNone && kind != type)
-                offers.insert(place, empty);
-            else
-                kind = type;
+            if (kind != kNone && kind != type) offers.insert(place, empty);
+            else kind = type;
             ++length;
         } else if (kind != kNone && length > 0) {
             offers.insert(place, empty);

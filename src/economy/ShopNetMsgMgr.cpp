@@ -22,20 +22,15 @@ void ShopNetMsgMgr::Init() {
     client.RegCmdHandle({this, &ShopNetMsgMgr::OnChargeDataRes});
 }
 
-void ShopNetMsgMgr::QueryGoodsInfoReq() {
-    GameClient::Instance().SendCSMsg(CSQueryGoodsInfoReq{}, {this, &ShopNetMsgMgr::Answered<CSQueryGoodsInfoRes>});
-}
+void ShopNetMsgMgr::QueryGoodsInfoReq() { GameClient::Instance().SendCSMsg(CSQueryGoodsInfoReq{}, {this, &ShopNetMsgMgr::Answered<CSQueryGoodsInfoRes>}); }
 void ShopNetMsgMgr::GetShopItemReq(std::int32_t shopType) {
-    GameClient::Instance().SendCSMsg(CSGetShopItemReq{.ShopType = static_cast<std::uint8_t>(shopType)},
-                                     {this, &ShopNetMsgMgr::Answered<CSGetShopItemRes>});
+    GameClient::Instance().SendCSMsg(CSGetShopItemReq{.ShopType = static_cast<std::uint8_t>(shopType)}, {this, &ShopNetMsgMgr::Answered<CSGetShopItemRes>});
 }
 void ShopNetMsgMgr::BuyShopItemReq(std::uint32_t shopId, std::int32_t num) {
-    GameClient::Instance().SendCSMsg(CSBuyShopItemReq{.ShopID = static_cast<std::int32_t>(shopId), .ItemCount = num},
-                                     {this, &ShopNetMsgMgr::BuyShopItemRes});
+    GameClient::Instance().SendCSMsg(CSBuyShopItemReq{.ShopID = static_cast<std::int32_t>(shopId), .ItemCount = num}, {this, &ShopNetMsgMgr::BuyShopItemRes});
 }
 void ShopNetMsgMgr::ItemUseReq(std::uint32_t itemGid, std::uint32_t itemNum, std::uint32_t itemId) {
-    GameClient::Instance().SendCSMsg(CSItemUseReq{.ItemGID = itemGid, .ItemNum = itemNum, .ItemID = itemId},
-                                     {this, &ShopNetMsgMgr::ItemUseRes});
+    GameClient::Instance().SendCSMsg(CSItemUseReq{.ItemGID = itemGid, .ItemNum = itemNum, .ItemID = itemId}, {this, &ShopNetMsgMgr::ItemUseRes});
 }
 
 void ShopNetMsgMgr::ChargeCheckReq(std::uint32_t goodId) {
@@ -46,10 +41,7 @@ void ShopNetMsgMgr::ChargeCheckReq(std::uint32_t goodId) {
     GameClient::Instance().SendCSMsg(CSChargeCheckReq{.GoodId = goodId}, {this, &ShopNetMsgMgr::ChargeCheckRes});
 }
 
-template <class Res>
-void ShopNetMsgMgr::Answered(CSMsgResult result, std::shared_ptr<const Res> msg) {
-    VyxUtil::CheckHaveError(result, msg);
-}
+template <class Res> void ShopNetMsgMgr::Answered(CSMsgResult result, std::shared_ptr<const Res> msg) { VyxUtil::CheckHaveError(result, msg); }
 
 void ShopNetMsgMgr::OnQueryGoodsInfoRes(CSMsgResult result, std::shared_ptr<const CSQueryGoodsInfoRes> msg) {
     if (IsRefused(result, msg)) return;

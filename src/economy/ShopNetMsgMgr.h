@@ -31,8 +31,7 @@ public:
 
 private:
     // The wait screen's end: what came is taken by those who hear it unasked, too.
-    template <class Res>
-    void Answered(CSMsgResult result, std::shared_ptr<const Res> msg);
+    template <class Res> void Answered(CSMsgResult result, std::shared_ptr<const Res> msg);
     void OnQueryGoodsInfoRes(CSMsgResult result, std::shared_ptr<const net::CSQueryGoodsInfoRes> msg);
     void UpdateShopItemData(CSMsgResult result, std::shared_ptr<const net::CSGetShopItemRes> msg);
     void UpdateAdShopItemData(CSMsgResult result, std::shared_ptr<const net::CSAdShopItemData> msg);

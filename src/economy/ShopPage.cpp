@@ -16,14 +16,10 @@ using namespace net;
 using namespace ResDef;
 
 const ShopPage::GoodsTab ShopPage::kGoodsTabs[] = {
-    {SHOP_GOODS_TYPE_SKIN, 20550003, SHOP_TYPE_FASHION},
-    {SHOP_GOODS_TYPE_PET, 20550014, SHOP_TYPE_FASHION},
-    {SHOP_GOODS_TYPE_EMJIO, 20550015, SHOP_TYPE_FASHION},
-    {SHOP_GOODS_TYPE_MIC, 20550013, SHOP_TYPE_DECORATION},
-    {SHOP_GOODS_TYPE_CHAT_BUBBLE, 20550012, SHOP_TYPE_DECORATION},
-    {SHOP_GOODS_TYPE_HEAD_FRAME, 20550011, SHOP_TYPE_DECORATION},
-    {SHOP_GOODS_TYPE_MATERIALS, 20550005, SHOP_TYPE_ITEM},
-    {SHOP_GOODS_TYPE_CONSUMABLES, 20550006, SHOP_TYPE_ITEM},
+    {SHOP_GOODS_TYPE_SKIN, 20550003, SHOP_TYPE_FASHION},           {SHOP_GOODS_TYPE_PET, 20550014, SHOP_TYPE_FASHION},
+    {SHOP_GOODS_TYPE_EMJIO, 20550015, SHOP_TYPE_FASHION},          {SHOP_GOODS_TYPE_MIC, 20550013, SHOP_TYPE_DECORATION},
+    {SHOP_GOODS_TYPE_CHAT_BUBBLE, 20550012, SHOP_TYPE_DECORATION}, {SHOP_GOODS_TYPE_HEAD_FRAME, 20550011, SHOP_TYPE_DECORATION},
+    {SHOP_GOODS_TYPE_MATERIALS, 20550005, SHOP_TYPE_ITEM},         {SHOP_GOODS_TYPE_CONSUMABLES, 20550006, SHOP_TYPE_ITEM},
 };
 
 void ShopPage::ScriptGenerator() {
@@ -36,9 +32,7 @@ void ShopPage::ScriptGenerator() {
 void ShopPage::BindMemberProperty() {
     m_micItem = CreateWidget<MicItem>("m_itemLianzi");
     m_micItem->m_isUseImgSize = false;
-    m_micItem->Init({"sc_showcase_2_1", "sc_showcase_2_2", "sc_showcase_2_3", "sc_showcase_2_4", "sc_showcase_2_5",
-                     "sc_showcase_2_6"},
-                    0.04f, false);
+    m_micItem->Init({"sc_showcase_2_1", "sc_showcase_2_2", "sc_showcase_2_3", "sc_showcase_2_4", "sc_showcase_2_5", "sc_showcase_2_6"}, 0.04f, false);
     m_micItem->state = true;
     m_goodInfoWeight = CreateWidget<ShopGoodInfoWeight>("m_itemGoodInfoWeight");
     m_listViewPage = CreateWidget<ShopListViewPage>("m_itemScrollPage");
@@ -50,9 +44,7 @@ void ShopPage::BindMemberProperty() {
     CreateTab();
 }
 
-void ShopPage::RegisterEvent() {
-    AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopPage::RefreshListPage});
-}
+void ShopPage::RegisterEvent() { AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopPage::RefreshListPage}); }
 
 void ShopPage::CreateTab() {
     m_itemTab->SetActive(false);
@@ -96,8 +88,7 @@ void ShopPage::RefreshListPage() {
     const bool isHot = m_curShopTabType == SHOP_TYPE_HOT;
     m_goToogle->SetActive(!isHot);
     m_listViewPage->SwitchTab(m_curShopTabType, m_curShopChildType, isHot || m_isHave);
-    for (const auto& [goods, tab] : m_shopPageTabs)
-        tab->SetRedNote(ShopSys::Instance().CurPageIsNeedRed(goods.goodsType));
+    for (const auto& [goods, tab] : m_shopPageTabs) tab->SetRedNote(ShopSys::Instance().CurPageIsNeedRed(goods.goodsType));
     if (std::ranges::none_of(ShownOffers(), [this](const auto& offer) { return m_curShowData && offer->ShopID == m_curShowData->ShopID; })) SetDefaultItem();
 }
 

@@ -19,9 +19,7 @@ namespace {
 constexpr std::size_t kMostGoods = 200, kMostShops = 16;
 constexpr std::uint8_t kDiamonds = 1, kMembership = 2;  // `GoodType`
 
-auto OffersOf(const CSGetShopItemRes& shop) {
-    return shop.UsedShopItemList();
-}
+auto OffersOf(const CSGetShopItemRes& shop) { return shop.UsedShopItemList(); }
 
 }  // namespace
 
@@ -41,32 +39,25 @@ void ShopSys::OnRoleLogout() {
 void ShopSys::UpdateDataFromSrv() { ShopNetMsgMgr::Instance().QueryGoodsInfoReq(); }
 void ShopSys::UpdateShopItem() {
     for (const auto& shop : ShopConfigMgr::Instance().GetShopTypeConfigs())
-        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false))
-            ShopNetMsgMgr::Instance().GetShopItemReq(shop->ShopType);
+        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false)) ShopNetMsgMgr::Instance().GetShopItemReq(shop->ShopType);
 }
 
 void ShopSys::UpdateData(const Received<CSQueryGoodsInfoRes>& msg) {
     if (msg->IsAll == 1) m_svrGoodsInfo.clear();
     for (const CSGoodsInfoEntry& entry : msg->UsedGoodsList()) {
         const Received<CSGoodsInfoEntry> received(msg, &entry);
-        const auto known =
-            std::ranges::find(m_svrGoodsInfo, entry.GoodsID, [](const auto& goods) { return goods->GoodsID; });
-        if (known == m_svrGoodsInfo.end())
-            m_svrGoodsInfo.push_back(received);
-        else
-            *known = received;
+        const auto known = std::ranges::find(m_svrGoodsInfo, entry.GoodsID, [](const auto& goods) { return goods->GoodsID; });
+        if (known == m_svrGoodsInfo.end()) m_svrGoodsInfo.push_back(received);
+        else *known = received;
     }
     KeepLatest(m_svrGoodsInfo, kMostGoods);
     GameEvent::Get<IShopLogicEvent>()->OnShopDataChange();
 }
 
 void ShopSys::UpdateShopItemData(const Received<CSGetShopItemRes>& msg) {
-    const auto known =
-        std::ranges::find(m_srvShopItemDatas, msg->ShopType, [](const auto& shop) { return shop->ShopType; });
-    if (known == m_srvShopItemDatas.end())
-        m_srvShopItemDatas.push_back(msg);
-    else
-        *known = msg;
+    const auto known = std::ranges::find(m_srvShopItemDatas, msg->ShopType, [](const auto& shop) { return shop->ShopType; });
+    if (known == m_srvShopItemDatas.end()) m_srvShopItemDatas.push_back(msg);
+    else *known = msg;
     KeepLatest(m_srvShopItemDatas, kMostShops);
     GameEvent::Get<IShopLogicEvent>()->OnShopItemChange();
 }
@@ -111,16 +102,14 @@ ShopSys::Received<CSAdShopItemEntry> ShopSys::GetShopItemEntry(std::uint32_t sho
 }
 
 bool ShopSys::CheckShopCanGetFreeItemByType(std::int32_t shopType) const {
-    return std::ranges::any_of(GetCsOneShopItemsByType(shopType, true),
-                               [](const Offer& offer) { return ShopDataHelper::CanGetFreeItem(*offer); });
+    return std::ranges::any_of(GetCsOneShopItemsByType(shopType, true), [](const Offer& offer) { return ShopDataHelper::CanGetFreeItem(*offer); });
 }
 bool ShopSys::ShopIsCanGetFree() const {
     return CheckShopCanGetFreeItemByType(SHOP_TYPE_FASHION) || CheckShopCanGetFreeItemByType(SHOP_TYPE_DECORATION) ||
            CheckShopCanGetFreeItemByType(SHOP_TYPE_ITEM);
 }
 bool ShopSys::CurPageIsNeedRed(std::uint32_t goodsType) const {
-    return std::ranges::any_of(GetShopItemDataByGoodstype(goodsType, true),
-                               [](const Offer& offer) { return ShopDataHelper::CanGetFreeItem(*offer); });
+    return std::ranges::any_of(GetShopItemDataByGoodstype(goodsType, true), [](const Offer& offer) { return ShopDataHelper::CanGetFreeItem(*offer); });
 }
 
 ShopSys::Received<CSGoodsInfoEntry> ShopSys::GetGoodInfo(std::uint32_t goodsId) const {
@@ -128,8 +117,7 @@ ShopSys::Received<CSGoodsInfoEntry> ShopSys::GetGoodInfo(std::uint32_t goodsId) 
     return found == m_svrGoodsInfo.end() ? nullptr : *found;
 }
 ShopSys::Received<CSGoodsInfoEntry> ShopSys::GetVipGoodsInfo() const {
-    const auto found =
-        std::ranges::find(m_svrGoodsInfo, kMembership, [](const auto& goods) { return goods->GoodType; });
+    const auto found = std::ranges::find(m_svrGoodsInfo, kMembership, [](const auto& goods) { return goods->GoodType; });
     return found == m_svrGoodsInfo.end() ? nullptr : *found;
 }
 std::vector<DiamondGoodsData> ShopSys::GetCurDiamondGoodsDatas() const {
@@ -142,8 +130,7 @@ std::vector<DiamondGoodsData> ShopSys::GetCurDiamondGoodsDatas() const {
 
 const CSChargeDataEntry* ShopSys::GetChargeDataEntry(std::uint32_t goodId) const {
     if (!m_srvChargeData) return nullptr;
-    const auto entries =
-        m_srvChargeData->UsedChargeData();
+    const auto entries = m_srvChargeData->UsedChargeData();
     const auto found = std::ranges::find(entries, static_cast<std::int32_t>(goodId), &CSChargeDataEntry::GoodID);
     return found == entries.end() ? nullptr : &*found;
 }

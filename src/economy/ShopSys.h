@@ -16,8 +16,7 @@ struct CSAdShopItemEntry;
 
 class ShopSys : public BaseLogicSys<ShopSys> {
 public:
-    template <class T>
-    using Received = std::shared_ptr<const T>;
+    template <class T> using Received = std::shared_ptr<const T>;
     using Offer = Received<net::CSOneShopItemData>;  // stays usable when the shop has changed
     using Offers = std::vector<Offer>;
 

@@ -39,16 +39,14 @@ void ShopUI::BindMemberProperty() {
     MakeTabs();
     RefrshRed();
     const bool canCharge = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE);
-    CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)
-        ->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
+    CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
 }
 
 void ShopUI::MakeTabs() {
     m_itemTab->SetActive(false);
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tftabroot, m_rectPageNode, this);
     for (const auto& shop : ShopConfigMgr::Instance().GetShopTypeConfigs())
-        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false))
-            m_switchPageMgr->BindChildPage<ShopPage>(shop->ShopType, shop->ShopName);
+        if (FuncOpenMgr::Instance().CheckFuncOpen(shop->FuncID, false)) m_switchPageMgr->BindChildPage<ShopPage>(shop->ShopType, shop->ShopName);
     const std::vector<std::int32_t> shops = m_switchPageMgr->GetTabIdList();
     if (shops.empty()) return;
     m_switchPageMgr->CreatTab<SwitchTabItem>(shops.front(), m_itemTab, true);

@@ -11,7 +11,7 @@ namespace net {
 struct CSGetPingLunActAwardRes;
 struct CSNotifyPingLunActCfg;
 struct CSNotifyPingLunActData;
-}
+}  // namespace net
 
 class SuggestNetMgr : public DataCenterModule<SuggestNetMgr> {
 public:

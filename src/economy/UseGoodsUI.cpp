@@ -60,6 +60,4 @@ void UseGoodsUI::OnClickSubtract() {
     SetUseNum(m_useNum - 1);
 }
 void UseGoodsUI::OnClickMax() { SetUseNum(m_goodsInfo->ItemNum()); }
-void UseGoodsUI::OnClickUse() {
-    ShopNetMsgMgr::Instance().ItemUseReq(m_goodsInfo->ItemGID(), m_useNum, m_goodsInfo->ItemID());
-}
+void UseGoodsUI::OnClickUse() { ShopNetMsgMgr::Instance().ItemUseReq(m_goodsInfo->ItemGID(), m_useNum, m_goodsInfo->ItemID()); }

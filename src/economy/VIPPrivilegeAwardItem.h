@@ -3,7 +3,9 @@
 #include "ui/UIWindowWidget.h"
 
 class RewardItem;
-namespace net { struct CSBootyAwardItem; }
+namespace net {
+struct CSBootyAwardItem;
+}
 
 class VIPPrivilegeAwardItem : public UIWindowWidget {
 public:

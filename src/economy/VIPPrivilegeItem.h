@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UIWindowWidget.h"
 
-namespace ResDef { struct VipPrivilegeConfig; }
+namespace ResDef {
+struct VipPrivilegeConfig;
+}
 
 class VIPPrivilegeItem : public UIWindowWidget {
 public:

@@ -5,7 +5,9 @@
 
 class VIPPrivilegeAwardItem;
 class VIPPrivilegeItem;
-namespace net { struct CSBootyAwardList; }
+namespace net {
+struct CSBootyAwardList;
+}
 
 class VIPPrivilegeUI : public UIWindow {
 protected:

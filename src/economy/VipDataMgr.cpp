@@ -20,9 +20,7 @@ void VipDataMgr::OnRoleLogout() {
     m_vipData = nullptr;
 }
 
-std::span<const CSVipActCfgEntry> VipDataMgr::GetVipCfgList() const {
-    return m_vipCfg ? m_vipCfg->UsedCfgList() : std::span<const CSVipActCfgEntry>();
-}
+std::span<const CSVipActCfgEntry> VipDataMgr::GetVipCfgList() const { return m_vipCfg ? m_vipCfg->UsedCfgList() : std::span<const CSVipActCfgEntry>(); }
 
 std::shared_ptr<const CSVipActDataEntry> VipDataMgr::GetVipDataEntry(std::uint32_t vipType) const {
     for (int i = 0; m_vipData && i < m_vipData->DataCnt; ++i)

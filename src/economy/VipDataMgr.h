@@ -13,7 +13,7 @@ struct CSNotifyVipActCfg;
 struct CSNotifyVipActData;
 struct CSVipActCfgEntry;
 struct CSVipActDataEntry;
-}
+}  // namespace net
 
 class VipDataMgr : public DataCenterModule<VipDataMgr> {
 public:

@@ -6,7 +6,9 @@
 #include "core/Singleton.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSVipActAwardRes; }
+namespace net {
+struct CSVipActAwardRes;
+}
 
 class VipNetMgr : public Singleton<VipNetMgr> {
 public:

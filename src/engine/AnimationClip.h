@@ -8,9 +8,7 @@
 namespace engine {
 
 enum class TrackProperty { X, Y, Angle, Scale, ScaleX, ScaleY, Alpha, Shown };
-constexpr std::array<std::string_view, 8> EnumNames(TrackProperty) {
-    return {"x", "y", "angle", "scale", "scaleX", "scaleY", "alpha", "shown"};
-}
+constexpr std::array<std::string_view, 8> EnumNames(TrackProperty) { return {"x", "y", "angle", "scale", "scaleX", "scaleY", "alpha", "shown"}; }
 
 struct AnimationClip {
     struct Key {

@@ -36,9 +36,9 @@ bool Animator::Holds(const AnimatorController::State& state) const {
     return std::all_of(state.when.begin(), state.when.end(), [&](const AnimatorController::Condition& condition) {
         const float value = Value(condition.id);
         switch (condition.kind) {
-        case AnimatorController::Condition::Kind::Off: return value == 0;
-        case AnimatorController::Condition::Kind::Equals: return value == condition.value;
-        default: return value != 0;
+            case AnimatorController::Condition::Kind::Off: return value == 0;
+            case AnimatorController::Condition::Kind::Equals: return value == condition.value;
+            default: return value != 0;
         }
     });
 }
@@ -84,7 +84,10 @@ void Animator::Advance(float seconds) {
     if (!m_controller || m_settled) return;
     std::shared_ptr<AnimatorController> controller = m_controller;  // an event may bring another
     m_layers.resize(controller->m_layers.size());
-    struct Passed { const AnimationClip* clip; float from, to; };
+    struct Passed {
+        const AnimationClip* clip;
+        float from, to;
+    };
     std::vector<Passed> passed;
     bool settled = true;
     m_pose.Begin();

@@ -35,31 +35,28 @@ struct AssetType {
     static std::map<std::string_view, const AssetType*>& All();
 };
 
-template <class T>
-const AssetType& AssetType::Of() {
-    static const AssetType type{
-        ClassName<T>(),
-        [](const Asset& asset, ByteWriter& out) {
-            if constexpr (requires(const T& own) { own.Write(out); }) static_cast<const T&>(asset).Write(out);
-            else out << static_cast<const T&>(asset);
-        },
-        [](std::string_view name, ByteReader& in) -> AssetRef {
-            auto asset = std::make_shared<T>();
-            asset->name = name;
-            if constexpr (requires { asset->Read(in); }) {
-                if (!asset->Read(in)) return nullptr;
-            } else {
-                in >> *asset;
-                if constexpr (requires { asset->Loaded(); })
-                    if (!asset->Loaded()) return nullptr;
-            }
-            return in.Failed() ? nullptr : asset;
-        }};
+template <class T> const AssetType& AssetType::Of() {
+    static const AssetType type{ClassName<T>(),
+                                [](const Asset& asset, ByteWriter& out) {
+                                    if constexpr (requires(const T& own) { own.Write(out); }) static_cast<const T&>(asset).Write(out);
+                                    else out << static_cast<const T&>(asset);
+                                },
+                                [](std::string_view name, ByteReader& in) -> AssetRef {
+                                    auto asset = std::make_shared<T>();
+                                    asset->name = name;
+                                    if constexpr (requires { asset->Read(in); }) {
+                                        if (!asset->Read(in)) return nullptr;
+                                    } else {
+                                        in >> *asset;
+                                        if constexpr (requires { asset->Loaded(); })
+                                            if (!asset->Loaded()) return nullptr;
+                                    }
+                                    return in.Failed() ? nullptr : asset;
+                                }};
     return type;
 }
 
-template <class T>
-struct RegisterAsset {
+template <class T> struct RegisterAsset {
     RegisterAsset() { AssetType::All()[ClassName<T>()] = &AssetType::Of<T>(); }
 };
 
@@ -70,7 +67,8 @@ inline AssetSource& Assets() {
     static auto* source = new AssetSource([](std::string_view, const AssetType&) { return nullptr; });
     return *source;
 }
-template <class T> requires std::derived_from<T, Asset>
+template <class T>
+    requires std::derived_from<T, Asset>
 bool ReadValue(std::string_view path, std::shared_ptr<T>& asset) {
     asset = path.empty() ? nullptr : std::dynamic_pointer_cast<T>(Assets()(path, AssetType::Of<std::remove_const_t<T>>()));
     return asset || path.empty();

@@ -4,5 +4,5 @@ namespace engine {
 namespace {
 const RegisterAsset<AudioClip> registeredClip;
 const RegisterAsset<AudioMixer> registeredMixer;
-}
+}  // namespace
 }  // namespace engine

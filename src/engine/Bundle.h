@@ -24,7 +24,11 @@ public:
 
 private:
     bool Add(const Asset& asset, const AssetType& type);
-    struct Item { std::string name; std::string_view type; std::string payload; };
+    struct Item {
+        std::string name;
+        std::string_view type;
+        std::string payload;
+    };
     std::vector<Item> m_items;
 };
 
@@ -42,9 +46,7 @@ public:
     // None when missing, of another type or damaged. As long as somebody holds an asset, everybody gets the same one. It
     // stays usable when the bundle is gone.
     AssetRef Load(std::string_view name, const AssetType& type);
-    template <class T> std::shared_ptr<T> Load(std::string_view name) {
-        return std::static_pointer_cast<T>(Load(name, AssetType::Of<T>()));
-    }
+    template <class T> std::shared_ptr<T> Load(std::string_view name) { return std::static_pointer_cast<T>(Load(name, AssetType::Of<T>())); }
     std::vector<AssetRef> LoadAll(const AssetType& type);
 
     struct Entry {

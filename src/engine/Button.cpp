@@ -24,10 +24,8 @@ void Button::OnPointerClick(PointerData&) {
 }
 
 void Button::Change(LookState& state) const {
-    if (!m_interactable)
-        LookUnable(state);
-    else if (Pointer::Instance().IsHeld(Owner()))
-        LookPressed(Owner(), state);
+    if (!m_interactable) LookUnable(state);
+    else if (Pointer::Instance().IsHeld(Owner())) LookPressed(Owner(), state);
 }
 
 void LookUnable(LookState& state) {

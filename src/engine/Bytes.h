@@ -33,9 +33,11 @@ template <class T> constexpr bool kIsShared = false;
 template <class T> constexpr bool kIsShared<std::shared_ptr<T>> = true;
 template <class T> constexpr bool kIsOneReference = false;
 template <class T> constexpr bool kIsOneReference<Ref<T>> = true;
-template <class T> constexpr bool kIsFloats = std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3> || std::is_same_v<T, Vec4> ||
-                                              std::is_same_v<T, Color> || std::is_same_v<T, Rect> || std::is_same_v<T, Quat>;
-template <class T> concept HasFields = requires { T::Fields([](std::string_view, auto) {}); };
+template <class T>
+constexpr bool kIsFloats = std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3> || std::is_same_v<T, Vec4> || std::is_same_v<T, Color> ||
+                           std::is_same_v<T, Rect> || std::is_same_v<T, Quat>;
+template <class T>
+concept HasFields = requires { T::Fields([](std::string_view, auto) {}); };
 template <class T> constexpr bool kUnknown = false;
 }  // namespace detail
 
@@ -84,13 +86,15 @@ private:
 class ByteReader {
 public:
     // Shared bytes are copied, unless the file is given.
-    explicit ByteReader(std::string_view bytes, std::shared_ptr<const std::string> file = nullptr)
-        : m_left(bytes), m_file(std::move(file)) {}
+    explicit ByteReader(std::string_view bytes, std::shared_ptr<const std::string> file = nullptr) : m_left(bytes), m_file(std::move(file)) {}
     // References point to `things`, by number.
     ByteReader(std::string_view bytes, std::span<Ending* const> things) : m_left(bytes), m_things(things) {}
 
     bool Failed() const { return m_failed; }
-    void Fail() { m_failed = true; m_left = {}; }
+    void Fail() {
+        m_failed = true;
+        m_left = {};
+    }
     std::size_t Left() const { return m_left.size(); }
 
     std::string_view Take(std::size_t size) {

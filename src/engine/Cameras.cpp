@@ -61,8 +61,8 @@ std::size_t Cameras::FirstSeen(const Affine& toPixels) const {
     const std::vector<DrawItem>& items = m_interface.Items();
     for (std::size_t i = items.size(); i-- > 0;) {
         const DrawItem& item = items[i];
-        if (!item.mesh || item.mesh->vertices.size() != 4 || item.mesh->indices.size() != 6 || item.clip || item.material ||
-            item.color.a < 1 || (item.texture && !item.texture->opaque))
+        if (!item.mesh || item.mesh->vertices.size() != 4 || item.mesh->indices.size() != 6 || item.clip || item.material || item.color.a < 1 ||
+            (item.texture && !item.texture->opaque))
             continue;
         const Affine place = toPixels * item.world;
         Vec2 from{1e9f, 1e9f}, to{-1e9f, -1e9f};
@@ -100,9 +100,7 @@ bool Cameras::Refresh() {
 
     const std::vector<Ref<Camera>> cameras = Camera::All();
     const auto tell = [](const Ref<Camera>& camera) { Guard("Camera", [&] { camera->m_onRendered.Send(camera); }); };
-    const auto passOf = [&](const Camera& camera) {
-        return DrawPass{&m_world, camera.ToPixels(), camera.m_cullingMask, camera.m_clears, camera.m_background};
-    };
+    const auto passOf = [&](const Camera& camera) { return DrawPass{&m_world, camera.ToPixels(), camera.m_cullingMask, camera.m_clears, camera.m_background}; };
     for (const Ref<Camera>& camera : cameras) {
         if (!camera || !camera->m_target) continue;
         const DrawPass pass = passOf(*camera);
@@ -114,10 +112,8 @@ bool Cameras::Refresh() {
     std::deque<WholePicture> pictures;
     for (const Ref<Camera>& camera : cameras) {
         if (!camera || first) continue;
-        if (!camera->m_target)
-            onScreen.push_back(passOf(*camera));
-        else if (camera->m_screenPicture)
-            onScreen.push_back(pictures.emplace_back(*camera->m_screenPicture).Over(*m_screen));
+        if (!camera->m_target) onScreen.push_back(passOf(*camera));
+        else if (camera->m_screenPicture) onScreen.push_back(pictures.emplace_back(*camera->m_screenPicture).Over(*m_screen));
     }
     if (m_canvas) onScreen.push_back({&m_interface, toPixels, ~0u, false, {}, first});
     m_debug.Clear();

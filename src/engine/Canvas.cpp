@@ -20,8 +20,7 @@ std::vector<Canvas*>& Shown() {
 void VisitBelow(Node& node, LookState state, const std::function<void(Node&, const LookState&)>& visit) {
     for (const auto& component : node.Components()) {
         if (!component->IsActiveAndEnabled()) continue;
-        if (auto* look = dynamic_cast<const Look*>(component.get()))
-            look->Change(state);
+        if (auto* look = dynamic_cast<const Look*>(component.get())) look->Change(state);
         else if (auto* canvas = dynamic_cast<const Canvas*>(component.get()); canvas && canvas->OverrideSorting()) {
             state.sortingLayer = canvas->SortingLayer();
             state.order = canvas->SortingOrder();
@@ -102,8 +101,7 @@ void Canvas::Draw(DrawList& list) {
     if (!IsRoot()) return;
     Visit([&](Node& node, const LookState& state) {
         for (const auto& component : node.Components())
-            if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsActiveAndEnabled())
-                graphic->AddTo(list, state);
+            if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsActiveAndEnabled()) graphic->AddTo(list, state);
     });
 }
 

@@ -46,9 +46,7 @@ void Component::Destroy() {
     std::erase_if(m_owner->m_components, [&](const auto& component) { return component.get() == this; });
 }
 
-void Component::Invoke(float seconds, Handler<> call) {
-    World::Instance().m_delayed.push_back({Clock::Time() + seconds, -1, this, std::move(call)});
-}
+void Component::Invoke(float seconds, Handler<> call) { World::Instance().m_delayed.push_back({Clock::Time() + seconds, -1, this, std::move(call)}); }
 
 void Component::InvokeRepeating(float seconds, Handler<> call) {
     World::Instance().m_delayed.push_back({Clock::Time() + seconds, seconds, this, call});

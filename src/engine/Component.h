@@ -67,8 +67,7 @@ private:
     bool m_enabled = true, m_on = false, m_woken = false, m_started = false, m_queued = false;
 };
 
-template <class T>
-const ComponentType& ComponentType::Of() {
+template <class T> const ComponentType& ComponentType::Of() {
     struct Probe : T {  // reads which callbacks the class has, protected or not
         static constexpr bool Updates() { return !std::is_same_v<decltype(&Probe::Update), void (Component::*)()>; }
         static constexpr bool LateUpdates() { return !std::is_same_v<decltype(&Probe::LateUpdate), void (Component::*)()>; }
@@ -90,9 +89,7 @@ const ComponentType& ComponentType::Of() {
             return done;
         };
         t.copy = [](const Component& from, Component& to, const Copies& copies) {
-            T::Fields([&](std::string_view, auto member) {
-                CopyField(static_cast<const T&>(from).*member, static_cast<T&>(to).*member, copies);
-            });
+            T::Fields([&](std::string_view, auto member) { CopyField(static_cast<const T&>(from).*member, static_cast<T&>(to).*member, copies); });
         };
         t.write = [](const Component& component, const Things& things) {
             std::vector<std::string> values;

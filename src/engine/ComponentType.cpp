@@ -7,8 +7,7 @@
 namespace engine {
 namespace {
 
-template <class T>
-bool ReadNumber(std::string_view text, T& value) {
+template <class T> bool ReadNumber(std::string_view text, T& value) {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     return error == std::errc() && end == text.data() + text.size();
 }

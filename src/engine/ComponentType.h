@@ -42,7 +42,8 @@ bool ReadValue(std::string_view text, Vec2& value);
 bool ReadValue(std::string_view text, Vec3& value);
 bool ReadValue(std::string_view text, Vec4& value);
 bool ReadValue(std::string_view text, Color& value);  // #RRGGBB or #RRGGBBAA
-template <class T> requires std::is_enum_v<T>
+template <class T>
+    requires std::is_enum_v<T>
 bool ReadValue(std::string_view text, T& value) {  // names by ADL: `EnumNames(T)` gives them in the order of the values
     auto names = EnumNames(T{});
     for (std::size_t i = 0; i < std::size(names); ++i)
@@ -54,16 +55,16 @@ bool ReadValue(std::string_view text, T& value) {  // names by ADL: `EnumNames(T
 Node* FindNode(Node& root, std::string_view path);
 Component* FindComponent(Node& root, std::string_view path, bool (*fits)(Component&));
 
-template <class T>
-bool ReadField(Node& root, std::string_view text, T& value) { (void)root; return ReadValue(text, value); }
-template <class T>
-bool ReadField(Node& root, std::string_view text, Ref<T>& value) {
+template <class T> bool ReadField(Node& root, std::string_view text, T& value) {
+    (void)root;
+    return ReadValue(text, value);
+}
+template <class T> bool ReadField(Node& root, std::string_view text, Ref<T>& value) {
     if constexpr (std::is_same_v<T, Node>) value = FindNode(root, text);
     else value = dynamic_cast<T*>(FindComponent(root, text, [](Component& c) { return dynamic_cast<T*>(&c) != nullptr; }));
     return static_cast<bool>(value);
 }
-template <class T>
-bool ReadField(Node& root, std::string_view text, std::vector<T>& values) {  // parts separated by "|"
+template <class T> bool ReadField(Node& root, std::string_view text, std::vector<T>& values) {  // parts separated by "|"
     values.clear();
     bool fits = true;
     while (!text.empty()) {
@@ -93,9 +94,9 @@ using Things = std::unordered_map<const Ending*, std::uint32_t>;
 
 struct ComponentType {
     std::string_view name;
-    int order;              // smaller ones run first
+    int order;  // smaller ones run first
     bool updates, lateUpdates, draws;
-    Component* (*make)();   // none for a class that templates cannot make
+    Component* (*make)();  // none for a class that templates cannot make
     // False: no such field, or a text that does not fit. References are set when the whole template stands.
     bool (*set)(Component& component, std::string_view field, std::string_view text, Node& root);
     void (*copy)(const Component& from, Component& to, const Copies& copies);
@@ -112,8 +113,7 @@ struct ComponentType {
     static std::map<std::string_view, const ComponentType*>& All();
 };
 
-template <class T>
-struct RegisterComponent {
+template <class T> struct RegisterComponent {
     RegisterComponent() { ComponentType::All()[ClassName<T>()] = &ComponentType::Of<T>(); }
 };
 

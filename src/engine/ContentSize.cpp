@@ -31,19 +31,16 @@ void SizeToContent::SetLeast(Vec2 size) {
 void SizeToContent::Measure() {
     std::vector<const Content*> contents;
     for (const auto& component : Owner().Components())
-        if (auto* content = dynamic_cast<const Content*>(component.get()); content && component->IsActiveAndEnabled())
-            contents.push_back(content);
+        if (auto* content = dynamic_cast<const Content*>(component.get()); content && component->IsActiveAndEnabled()) contents.push_back(content);
     // A picture is the ground of what else is there.
-    if (contents.size() > 1)
-        std::erase_if(contents, [](const Content* content) { return dynamic_cast<const Image*>(content); });
+    if (contents.size() > 1) std::erase_if(contents, [](const Content* content) { return dynamic_cast<const Image*>(content); });
     Node& node = Owner();
     RectAnchors anchors = node.Anchors();
     auto fit = [&](float Vec2::*axis, float size) {
         float change = size - node.Size().*axis;
         if (change == 0) return;
         anchors.sizeDelta.*axis += change;
-        anchors.position.*axis +=
-            change * (anchors.pivot.*axis - (anchors.anchorMin.*axis + anchors.anchorMax.*axis) / 2);
+        anchors.position.*axis += change * (anchors.pivot.*axis - (anchors.anchorMin.*axis + anchors.anchorMax.*axis) / 2);
         node.SetAnchors(anchors);
     };
     if (m_horizontal) {

@@ -23,8 +23,7 @@ Vec2 Finger() {
 const std::vector<DebugDrawing::Label>& DebugDrawing::Shown() { return DebugScreen::Instance().m_labels; }
 void DebugDrawing::OnEnable() { DebugScreen::Instance().m_drawers.emplace_back(this); }
 void DebugDrawing::OnDisable() {
-    std::erase_if(DebugScreen::Instance().m_drawers,
-                  [&](const auto& drawer) { return !drawer || drawer.Get() == this; });
+    std::erase_if(DebugScreen::Instance().m_drawers, [&](const auto& drawer) { return !drawer || drawer.Get() == this; });
 }
 
 void DebugDrawing::SetColor(Color color) { DebugScreen::Instance().m_color = color; }
@@ -38,8 +37,7 @@ Rect DebugDrawing::DrawWindow(int id, Rect area, const std::string& title, const
 
 void DebugDrawing::DrawLabel(Rect area, const std::string& text, float size, Color color) {
     DebugScreen& screen = DebugScreen::Instance();
-    screen.m_labels.push_back(
-        {{area.x + screen.m_origin.x, area.y + screen.m_origin.y, area.width, area.height}, text, size, color});
+    screen.m_labels.push_back({{area.x + screen.m_origin.x, area.y + screen.m_origin.y, area.width, area.height}, text, size, color});
 }
 
 DebugScreen& DebugScreen::Instance() {
@@ -70,12 +68,10 @@ void DebugScreen::DrawWindow(int id, Rect& area, const std::string& title, const
     if (content) content();
     m_origin = outside;
     if (!m_drags) return;
-    if (Input::Instance().MouseButtonDown() && area.Contains(Finger()))
-        m_dragged = id;
+    if (Input::Instance().MouseButtonDown() && area.Contains(Finger())) m_dragged = id;
     else if (m_dragged == id) {
         const Vec2 moved = Finger() - m_finger;
-        for (Rect* part : {&area, &m_boxes[box].area})
-            *part = {part->x + moved.x, part->y + moved.y, part->width, part->height};
+        for (Rect* part : {&area, &m_boxes[box].area}) *part = {part->x + moved.x, part->y + moved.y, part->width, part->height};
         for (std::size_t i = firstLabel; i < m_labels.size(); ++i) {
             m_labels[i].area.x += moved.x;
             m_labels[i].area.y += moved.y;

@@ -72,9 +72,7 @@ bool WriteFile(const std::string& path, std::string_view bytes) {
     return Failed("cannot write", path, why);
 }
 
-bool MoveFile(const std::string& from, const std::string& to) {
-    return MakeFolder(FolderOf(to)) && std::rename(from.c_str(), to.c_str()) == 0;
-}
+bool MoveFile(const std::string& from, const std::string& to) { return MakeFolder(FolderOf(to)) && std::rename(from.c_str(), to.c_str()) == 0; }
 
 bool MakeFolder(const std::string& path) {
     std::error_code error;

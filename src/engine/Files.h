@@ -25,15 +25,17 @@ bool WriteFile(const std::string& path, std::string_view bytes);
 // Takes the place of what stands there. Without a word when it is impossible, as between two disks.
 bool MoveFile(const std::string& from, const std::string& to);
 
-bool MakeFolder(const std::string& path);           // with its parents; true when it exists already
-bool DeleteFile(const std::string& path);           // true when it is gone
-bool DeleteFolder(const std::string& path);         // with all its content
-void DeleteFilesIn(const std::string& folder);      // only those directly in it
+bool MakeFolder(const std::string& path);                                      // with its parents; true when it exists already
+bool DeleteFile(const std::string& path);                                      // true when it is gone
+bool DeleteFolder(const std::string& path);                                    // with all its content
+void DeleteFilesIn(const std::string& folder);                                 // only those directly in it
 std::optional<std::vector<std::string>> ListFiles(const std::string& folder);  // full paths, by name; none without folder
 
 namespace detail {
-struct CloseFile { void operator()(std::FILE* file) const { std::fclose(file); } };
-}
+struct CloseFile {
+    void operator()(std::FILE* file) const { std::fclose(file); }
+};
+}  // namespace detail
 
 // Reads a file piece by piece.
 class FileReader {
@@ -42,6 +44,7 @@ public:
     explicit operator bool() const { return m_file != nullptr; }
     // Fewer bytes than `most`: the end.
     std::string Read(std::size_t most = 2 << 20);
+
 private:
     std::unique_ptr<std::FILE, detail::CloseFile> m_file;
 };
@@ -53,6 +56,7 @@ public:
     explicit operator bool() const { return m_file != nullptr; }
     bool Write(std::string_view bytes);
     bool Flush();
+
 private:
     std::unique_ptr<std::FILE, detail::CloseFile> m_file;
     std::size_t m_waiting = 0;

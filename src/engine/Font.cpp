@@ -40,8 +40,8 @@ constexpr int kChain = std::size(kSources) / 2;
 
 // Marks, joiners and the colours of small pictures, which belong to the letter before them.
 bool IsAttached(char32_t c) {
-    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) ||
-           (c >= 0x20D0 && c <= 0x20FF) || (c >= 0x1F3FB && c <= 0x1F3FF);
+    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || (c >= 0x20D0 && c <= 0x20FF) ||
+           (c >= 0x1F3FB && c <= 0x1F3FF);
 }
 constexpr char32_t kJoiner = 0x200D, kNothing = 0x200B;
 constexpr char32_t kUnknown = 0xFFFD;  // shown for a character that no font has
@@ -152,8 +152,7 @@ void Font::ShapeRun(std::u32string_view text, std::size_t from, std::size_t to, 
     hb_buffer_clear_contents(buffer);
     hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_CHARACTERS);
     // Letters outside the run must not shape it: a text is cut at colours and fonts.
-    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data() + from), static_cast<int>(to - from),
-                        0, static_cast<int>(to - from));
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data() + from), static_cast<int>(to - from), 0, static_cast<int>(to - from));
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     static const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
@@ -184,8 +183,8 @@ const Rect& Font::Box(std::uint32_t id) {
     if (!extents.width || !extents.height) return known->second;
     auto part = [&](hb_position_t units) { return static_cast<float>(units) * face->unit; };
     float edge = kSoftEdge + (face->source.thicken ? kThickening / 2 : 0);
-    return known->second = {part(extents.x_bearing) - edge, part(extents.y_bearing + extents.height) - edge,
-                            part(extents.width) + 2 * edge, part(-extents.height) + 2 * edge};
+    return known->second = {part(extents.x_bearing) - edge, part(extents.y_bearing + extents.height) - edge, part(extents.width) + 2 * edge,
+                            part(-extents.height) + 2 * edge};
 }
 
 bool Font::GetCharacterInfo(char32_t character, float size, bool bold, CharacterInfo& info) {
@@ -195,11 +194,8 @@ bool Font::GetCharacterInfo(char32_t character, float size, bool bold, Character
     hb_codepoint_t glyph = face.Find(character);
     hb_glyph_extents_t extents{};
     hb_font_get_glyph_extents(face.Shaping(), glyph, &extents);
-    auto units = [&](hb_position_t own) {
-        return ToInteger<std::int32_t>(std::round(static_cast<float>(own) * face.unit * size));
-    };
-    info = {units(hb_font_get_glyph_h_advance(face.Shaping(), glyph)), units(extents.x_bearing),
-            units(extents.x_bearing + extents.width)};
+    auto units = [&](hb_position_t own) { return ToInteger<std::int32_t>(std::round(static_cast<float>(own) * face.unit * size)); };
+    info = {units(hb_font_get_glyph_h_advance(face.Shaping(), glyph)), units(extents.x_bearing), units(extents.x_bearing + extents.width)};
     return true;
 }
 

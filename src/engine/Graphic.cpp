@@ -20,9 +20,7 @@ void Graphic::SetColor(engine::Color color) {
 }
 
 const MaterialRef& Graphic::OwnMaterial() {
-    if (!m_ownsMaterial)
-        m_material =
-            m_material ? std::make_shared<engine::Material>(*m_material) : std::make_shared<engine::Material>();
+    if (!m_ownsMaterial) m_material = m_material ? std::make_shared<engine::Material>(*m_material) : std::make_shared<engine::Material>();
     m_ownsMaterial = true;
     return m_material;
 }
@@ -49,8 +47,7 @@ const Mesh& Graphic::GetMesh() {
         if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->TakesEffects()) last = graphic;
     if (last == this)
         for (const auto& component : Owner().Components())
-            if (auto* effect = dynamic_cast<MeshEffect*>(component.get()); effect && effect->IsActiveAndEnabled())
-                effect->Modify(m_mesh);
+            if (auto* effect = dynamic_cast<MeshEffect*>(component.get()); effect && effect->IsActiveAndEnabled()) effect->Modify(m_mesh);
     return m_mesh;
 }
 

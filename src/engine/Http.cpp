@@ -55,9 +55,7 @@ public:
     std::string language;
 
 private:
-    Transfers() : multi((curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init())) {
-        Loop::Instance().Add(Phase::Network, "http", {this, &Transfers::Poll});
-    }
+    Transfers() : multi((curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init())) { Loop::Instance().Add(Phase::Network, "http", {this, &Transfers::Poll}); }
     void Poll() {
         constexpr int kRounds = 64;  // one reads a few hundred kilobytes
         int running = 0;
@@ -77,14 +75,12 @@ private:
 };
 
 bool StartsWithAny(std::string_view text, std::initializer_list<std::string_view> beginnings) {
-    return std::any_of(beginnings.begin(), beginnings.end(),
-                       [&](std::string_view start) { return text.starts_with(start); });
+    return std::any_of(beginnings.begin(), beginnings.end(), [&](std::string_view start) { return text.starts_with(start); });
 }
 
 }  // namespace
 
-Transfer::Transfer(HttpRequest& request, const std::string& url, bool keepsBody)
-    : request(request), keepsBody(keepsBody) {
+Transfer::Transfer(HttpRequest& request, const std::string& url, bool keepsBody) : request(request), keepsBody(keepsBody) {
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -133,8 +129,7 @@ void Transfer::SetBody(const HttpBody& body) {
 void Transfer::SetForm(const HttpForm& form) {
     if (form.files.empty()) {
         std::string text;
-        for (const auto& [name, value] : form.fields)
-            text += (text.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
+        for (const auto& [name, value] : form.fields) text += (text.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
         return SetText(text);
     }
     parts = curl_mime_init(easy);
@@ -172,8 +167,7 @@ std::size_t Transfer::Write(char* bytes, std::size_t, std::size_t count, void* s
 }
 
 int Transfer::Move(void* self, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) noexcept {
-    if (total > 0)
-        static_cast<Transfer*>(self)->request.m_progress = static_cast<float>(now) / static_cast<float>(total);
+    if (total > 0) static_cast<Transfer*>(self)->request.m_progress = static_cast<float>(now) / static_cast<float>(total);
     return 0;
 }
 
@@ -230,8 +224,7 @@ std::string_view HttpRequest::Text() const {
 std::string EscapeUrl(std::string_view text) {
     std::string escaped;
     for (unsigned char c : text) {
-        if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
-            std::string_view("-_.~").find(c) != std::string_view::npos)
+        if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || std::string_view("-_.~").find(c) != std::string_view::npos)
             escaped += static_cast<char>(c);
         else (escaped += '%') += {"0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
     }

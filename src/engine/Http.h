@@ -11,7 +11,9 @@
 namespace engine {
 
 struct HttpForm {
-    struct File { std::string field, name, mimeType, bytes; };
+    struct File {
+        std::string field, name, mimeType, bytes;
+    };
     std::vector<std::pair<std::string, std::string>> fields;
     std::vector<File> files;
 };

@@ -14,18 +14,15 @@ const RegisterComponent<Rim> registeredRim;
 // Shows `part` of the texture (y down) in `area` (y up).
 void AddPart(Mesh& mesh, const Rect& area, const Rect& part, Color32 color) {
     if (area.width <= 0 || area.height <= 0) return;
-    mesh.AddQuad(
-        {{area.x, area.Top()}, color, {part.x, part.y}}, {{area.Right(), area.Top()}, color, {part.Right(), part.y}},
-        {{area.Right(), area.y}, color, {part.Right(), part.Top()}}, {{area.x, area.y}, color, {part.x, part.Top()}});
+    mesh.AddQuad({{area.x, area.Top()}, color, {part.x, part.y}}, {{area.Right(), area.Top()}, color, {part.Right(), part.y}},
+                 {{area.Right(), area.y}, color, {part.Right(), part.Top()}}, {{area.x, area.y}, color, {part.x, part.Top()}});
 }
 
 // Of a rectangle, what remains when it is filled from one side.
 void Cut(Rect& area, Rect& part, FillFrom from, float amount) {
     float width = area.width, height = area.height, u = part.width, v = part.height;
-    if (from == FillFrom::Left || from == FillFrom::Right)
-        area.width *= amount, part.width *= amount;
-    else
-        area.height *= amount, part.height *= amount;
+    if (from == FillFrom::Left || from == FillFrom::Right) area.width *= amount, part.width *= amount;
+    else area.height *= amount, part.height *= amount;
     if (from == FillFrom::Right) area.x += width - area.width, part.x += u - part.width;
     if (from == FillFrom::Top) area.y += height - area.height;
     if (from == FillFrom::Bottom) part.y += v - part.height;
@@ -34,9 +31,7 @@ void Cut(Rect& area, Rect& part, FillFrom from, float amount) {
 // A fan round the middle, clockwise from the top.
 void AddClock(Mesh& mesh, const Rect& area, const Rect& part, Color32 color, float amount) {
     auto at = [&](float x, float y) {  // parts of the area, y up
-        return Vertex{{area.x + x * area.width, area.y + y * area.height},
-                      color,
-                      {part.x + x * part.width, part.Top() - y * part.height}};
+        return Vertex{{area.x + x * area.width, area.y + y * area.height}, color, {part.x + x * part.width, part.Top() - y * part.height}};
     };
     constexpr std::array<Vec2, 6> kRim{{{0.5f, 1}, {1, 1}, {1, 0}, {0, 0}, {0, 1}, {0.5f, 1}}};
     constexpr std::array<float, 6> kTurn{0, 0.125f, 0.375f, 0.625f, 0.875f, 1};
@@ -110,8 +105,8 @@ void Image::Build(Mesh& mesh) {
         return AddPart(mesh, area, part, color);
     }
     // Nine parts: the corners keep their size, or shrink together when there is too little room.
-    float room = std::min({1.f, border.x + border.z > 0 ? area.width / (border.x + border.z) : 1,
-                           border.y + border.w > 0 ? area.height / (border.y + border.w) : 1});
+    float room =
+        std::min({1.f, border.x + border.z > 0 ? area.width / (border.x + border.z) : 1, border.y + border.w > 0 ? area.height / (border.y + border.w) : 1});
     Vec2 unit = {part.width / m_sprite->size.x, part.height / m_sprite->size.y};
     std::array<float, 4> x{area.x, area.x + border.x * room, area.Right() - border.z * room, area.Right()};
     std::array<float, 4> u{part.x, part.x + border.x * unit.x, part.Right() - border.z * unit.x, part.Right()};
@@ -131,14 +126,10 @@ void Image::Build(Mesh& mesh) {
             if (column == 1) from.width = std::min(from.width, cell.width * unit.x);
             if (row == 1) from.height = std::min(from.height, cell.height * unit.y);
             if (fills && cell.width > 0 && cell.height > 0) {
-                float left = std::clamp((shown.x - cell.x) / cell.width, 0.f, 1.f),
-                      right = std::clamp((shown.Right() - cell.x) / cell.width, 0.f, 1.f);
-                float low = std::clamp((shown.y - cell.y) / cell.height, 0.f, 1.f),
-                      high = std::clamp((shown.Top() - cell.y) / cell.height, 0.f, 1.f);
-                from = {from.x + left * from.width, from.y + (1 - high) * from.height, (right - left) * from.width,
-                        (high - low) * from.height};
-                cell = {cell.x + left * cell.width, cell.y + low * cell.height, (right - left) * cell.width,
-                        (high - low) * cell.height};
+                float left = std::clamp((shown.x - cell.x) / cell.width, 0.f, 1.f), right = std::clamp((shown.Right() - cell.x) / cell.width, 0.f, 1.f);
+                float low = std::clamp((shown.y - cell.y) / cell.height, 0.f, 1.f), high = std::clamp((shown.Top() - cell.y) / cell.height, 0.f, 1.f);
+                from = {from.x + left * from.width, from.y + (1 - high) * from.height, (right - left) * from.width, (high - low) * from.height};
+                cell = {cell.x + left * cell.width, cell.y + low * cell.height, (right - left) * cell.width, (high - low) * cell.height};
             }
             AddPart(mesh, cell, from, color);
         }

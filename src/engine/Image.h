@@ -9,9 +9,7 @@ namespace engine {
 
 // From where an image grows with its amount; `Clock` turns clockwise from the top.
 enum class FillFrom { None, Left, Right, Bottom, Top, Clock };
-inline auto EnumNames(FillFrom) {
-    return std::vector<std::string_view>{"None", "Left", "Right", "Bottom", "Top", "Clock"};
-}
+inline auto EnumNames(FillFrom) { return std::vector<std::string_view>{"None", "Left", "Right", "Bottom", "Top", "Clock"}; }
 
 class Image : public Graphic, public Content {
 public:
@@ -21,9 +19,7 @@ public:
     std::string_view SpriteName() const { return m_sprite ? std::string_view(m_sprite->name) : ""; }
     // Pictures that are no sprites: decoded, written or drawn by the game. They go before the sprite and fill the node.
     void SetTexture(std::shared_ptr<Texture> texture);
-    std::shared_ptr<Texture> MainTexture() const override {
-        return m_texture ? m_texture : m_sprite ? m_sprite->texture : nullptr;
-    }
+    std::shared_ptr<Texture> MainTexture() const override { return m_texture ? m_texture : m_sprite ? m_sprite->texture : nullptr; }
 
     void SetNativeSize();
     bool KeepAspect() const { return m_keepAspect; }
@@ -49,8 +45,7 @@ public:
 
 protected:
     void Build(Mesh& mesh) override;
-    template <class T>
-    void Set(T& field, T value) {
+    template <class T> void Set(T& field, T value) {
         if (field == value) return;
         field = value;
         SetDirty();

@@ -56,14 +56,11 @@ bool Input::Take(const Touch& change) {
 }
 
 bool Input::Is(TouchPhase phase) const {
-    return std::any_of(m_touches.begin(), m_touches.end(),
-                       [&](const Touch& t) { return t.id == 0 && t.phase == phase; });
+    return std::any_of(m_touches.begin(), m_touches.end(), [&](const Touch& t) { return t.id == 0 && t.phase == phase; });
 }
 
 float Input::Axis(std::string_view name) const {
-    auto held = [&](Key a, Key b) {
-        return m_pressed[static_cast<std::size_t>(a)] || m_pressed[static_cast<std::size_t>(b)] ? 1.f : 0.f;
-    };
+    auto held = [&](Key a, Key b) { return m_pressed[static_cast<std::size_t>(a)] || m_pressed[static_cast<std::size_t>(b)] ? 1.f : 0.f; };
     if (name == "Horizontal") return held(Key::Right, Key::D) - held(Key::Left, Key::A);
     if (name == "Vertical") return held(Key::Up, Key::W) - held(Key::Down, Key::S);
     return 0;

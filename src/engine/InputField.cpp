@@ -14,9 +14,7 @@ namespace {
 
 const RegisterComponent<InputField> registered;
 
-bool IsInside(std::string_view text, std::size_t place) {
-    return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80;
-}
+bool IsInside(std::string_view text, std::size_t place) { return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80; }
 
 }  // namespace
 
@@ -149,10 +147,8 @@ void InputField::Take(std::span<const Input::Typed> typed) {
             next->Select();
             return next->Take(typed.subspan(i + 1));
         }
-        if (key)
-            Press(*key);
-        else
-            Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(typed[i]));
+        if (key) Press(*key);
+        else Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(typed[i]));
     }
 }
 
@@ -179,12 +175,9 @@ void InputField::Press(Key key) {
         case Key::End: m_caret = m_text.size(); break;
         case Key::SelectAll: Select(); break;
         case Key::Return:
-            if (m_lines)
-                Replace(m_caret, m_caret, "\n");
-            else if (m_submit)
-                Pointer::Click(m_submit->Owner());
-            else
-                Deactivate();
+            if (m_lines) Replace(m_caret, m_caret, "\n");
+            else if (m_submit) Pointer::Click(m_submit->Owner());
+            else Deactivate();
             break;
         default: m_allSelected = wasSelected;  // a letter that also steers: its text comes next
     }
@@ -195,12 +188,10 @@ void InputField::Replace(std::size_t from, std::size_t to, std::string_view by) 
     text += by;
     std::size_t caret = text.size();
     text += std::string_view(m_text).substr(to);
-    if (m_limit > 0 && Length16(text) > static_cast<std::size_t>(m_limit) &&
-        by.size() > 0) {  // what is typed is cut, not what stands there
+    if (m_limit > 0 && Length16(text) > static_cast<std::size_t>(m_limit) && by.size() > 0) {  // what is typed is cut, not what stands there
         std::size_t others = Length16(m_text) - Length16(std::string_view(m_text).substr(from, to - from));
         std::size_t room = static_cast<std::size_t>(m_limit) - std::min(others, static_cast<std::size_t>(m_limit));
-        if (std::string fits = First16(by, room); fits.size() < by.size())
-            return fits.empty() ? void() : Replace(from, to, fits);
+        if (std::string fits = First16(by, room); fits.size() < by.size()) return fits.empty() ? void() : Replace(from, to, fits);
     }
     SetText(text);
     if (m_text == text) m_caret = caret;  // a listener may have set another

@@ -20,9 +20,7 @@ public:
     bool null() override { return Put(nullptr); }
     bool boolean(bool value) override { return Put(value); }
     bool number_integer(std::int64_t value) override { return Put(value); }
-    bool number_unsigned(std::uint64_t value) override {
-        return value > INT64_MAX ? Put(static_cast<double>(value)) : Put(static_cast<std::int64_t>(value));
-    }
+    bool number_unsigned(std::uint64_t value) override { return value > INT64_MAX ? Put(static_cast<double>(value)) : Put(static_cast<std::int64_t>(value)); }
     bool number_float(double value, const std::string&) override { return Put(value); }
     bool string(std::string& value) override { return Put(std::move(value)); }
     bool binary(nlohmann::json::binary_t&) override { return false; }
@@ -49,7 +47,12 @@ public:
     }
 
 private:
-    struct Level { bool isObject; std::string key; Json::Items items; Json::Members members; };
+    struct Level {
+        bool isObject;
+        std::string key;
+        Json::Items items;
+        Json::Members members;
+    };
 
     bool Put(Json value) {
         if (m_open.empty()) root = std::move(value);
@@ -104,7 +107,8 @@ void Json::WrongKind(Kind wanted) const { throw JsonKindError(Format("JSON holds
 
 const Json* Json::Find(std::string_view key) const {
     if (const Members* members = std::get_if<Members>(&m_value))
-        for (const Member& member : *members) if (member.first == key) return &member.second;
+        for (const Member& member : *members)
+            if (member.first == key) return &member.second;
     return nullptr;
 }
 
@@ -118,9 +122,7 @@ const Json& Json::operator[](std::size_t index) const {
     return items && index < items->size() ? (*items)[index] : kNone;
 }
 
-std::size_t Json::Size() const {
-    return Is(Kind::Array) ? AsArray().size() : Is(Kind::Object) ? AsObject().size() : 0;
-}
+std::size_t Json::Size() const { return Is(Kind::Array) ? AsArray().size() : Is(Kind::Object) ? AsObject().size() : 0; }
 
 const Json* Json::Typed(std::string_view key, Kind kind) const {
     const Json* found = Find(key);

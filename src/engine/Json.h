@@ -18,21 +18,22 @@
 
 namespace engine {
 
-struct JsonKindError : std::runtime_error { using runtime_error::runtime_error; };
+struct JsonKindError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 class Json {
 public:
     enum class Kind { None, Bool, Integer, Decimal, Text, Array, Object };
-    friend constexpr std::array<std::string_view, 7> EnumNames(Kind) {
-        return {"none", "bool", "integer", "decimal", "text", "array", "object"};
-    }
+    friend constexpr std::array<std::string_view, 7> EnumNames(Kind) { return {"none", "bool", "integer", "decimal", "text", "array", "object"}; }
     using Member = std::pair<std::string, Json>;
     using Items = std::vector<Json>;
     using Members = std::vector<Member>;
 
     Json(std::nullptr_t = nullptr) {}
     Json(bool value) : m_value(value) {}
-    template <std::integral T> requires(!std::same_as<T, bool>)
+    template <std::integral T>
+        requires(!std::same_as<T, bool>)
     Json(T value) : m_value(static_cast<std::int64_t>(value)) {}
     Json(double value) : m_value(value) {}
     Json(std::string value) : m_value(std::move(value)) {}

@@ -25,9 +25,7 @@ void Label::Changed() {
     SetDirty();
 }
 
-TextStyle Label::Style() const {
-    return {m_size, m_bold, m_color, m_markup, m_align, m_lineSpacing, m_wrap, m_clip, m_bestFit, m_minSize, m_maxSize};
-}
+TextStyle Label::Style() const { return {m_size, m_bold, m_color, m_markup, m_align, m_lineSpacing, m_wrap, m_clip, m_bestFit, m_minSize, m_maxSize}; }
 
 float Label::PreferredWidth() const {
     constexpr float kAnyWidth = std::numeric_limits<float>::infinity();
@@ -61,8 +59,8 @@ void Label::Underline(Mesh& mesh) const {
         const TextLine& line = m_layout.Lines()[i];
         if (line.first >= characters.size() || line.width <= 0) continue;
         float thick = std::max(1.f, m_size / 16), top = line.baseline - 0.2f * m_size, x = characters[line.first].x;
-        mesh.AddQuad({{x, top}, m_color, {}}, {{x + line.width, top}, m_color, {}},
-                     {{x + line.width, top - thick}, m_color, {}}, {{x, top - thick}, m_color, {}});
+        mesh.AddQuad({{x, top}, m_color, {}}, {{x + line.width, top}, m_color, {}}, {{x + line.width, top - thick}, m_color, {}},
+                     {{x, top - thick}, m_color, {}});
     }
 }
 

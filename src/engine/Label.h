@@ -69,8 +69,7 @@ protected:
     virtual const std::string& ShownText() const { return m_text; }
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
+    template <class T> void Set(T& field, T value) {
         if (field == value) return;
         field = value;
         Changed();

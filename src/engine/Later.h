@@ -12,8 +12,7 @@
 
 namespace engine {
 
-template <class T>
-class Later {
+template <class T> class Later {
 public:
     Later() = default;  // none
     explicit Later(std::function<T()> work) : m_state(std::make_shared<State>(State{std::move(work), Clock::FrameCount(), {}})) {}

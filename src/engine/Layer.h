@@ -7,8 +7,8 @@
 namespace engine {
 
 inline constexpr std::string_view kLayers[] = {
-    "Default", "UI", "Effect", "Player", "UI_Actor", "Collider_RoomArea", "Collider_Boundary", "Collider_Boundary_Ghost",
-    "Collider_Vision", "Collider_Item", "Collider_Gate"};
+    "Default",       "UI",           "Effect", "Player", "UI_Actor", "Collider_RoomArea", "Collider_Boundary", "Collider_Boundary_Ghost", "Collider_Vision",
+    "Collider_Item", "Collider_Gate"};
 
 // -1 when unknown.
 constexpr std::int32_t NameToLayer(std::string_view name) {

@@ -40,8 +40,7 @@ Vec2 LineGroup::Room() const {
     int count = 0;
     for (const Node* child : Placed()) {
         Vec2 size = child->Size();
-        room = m_vertical ? Vec2{std::max(room.x, size.x), room.y + size.y}
-                          : Vec2{room.x + size.x, std::max(room.y, size.y)};
+        room = m_vertical ? Vec2{std::max(room.x, size.x), room.y + size.y} : Vec2{room.x + size.x, std::max(room.y, size.y)};
         ++count;
     }
     float gaps = m_spacing * static_cast<float>(std::max(0, count - 1));

@@ -27,8 +27,7 @@ public:
     }
 
 protected:
-    template <class T>
-    void Set(T& field, const T& value) {
+    template <class T> void Set(T& field, const T& value) {
         if (field == value) return;
         field = value;
         Owner().MarkLayout();

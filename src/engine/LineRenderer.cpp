@@ -33,8 +33,7 @@ void Band::Build(const std::vector<Vec3>& points, Mesh& mesh) const {
         const float part = walked / whole, bend = std::max(Dot(middle, after), 0.4f);
         const Vec2 across = Vec2{-middle.y, middle.x} * ((startWidth + (endWidth - startWidth) * part) / 2 / bend);
         auto mix = [&](float from, float to) { return from + (to - from) * part; };
-        const Color32 color = Color{mix(startColor.r, endColor.r), mix(startColor.g, endColor.g),
-                                    mix(startColor.b, endColor.b), mix(startColor.a, endColor.a)};
+        const Color32 color = Color{mix(startColor.r, endColor.r), mix(startColor.g, endColor.g), mix(startColor.b, endColor.b), mix(startColor.a, endColor.a)};
         mesh.vertices.push_back({points[i] + Vec3(across), color, {part, 0}});
         mesh.vertices.push_back({points[i] - Vec3(across), color, {part, 1}});
         const std::uint32_t perPoint = softRim > 0 ? 4 : 2;
@@ -69,9 +68,7 @@ void LineRenderer::SetPosition(int index, Vec3 point) {
     m_dirty = true;
 }
 
-Vec3 LineRenderer::GetPosition(int index) const {
-    return index >= 0 && index < PositionCount() ? m_points[static_cast<std::size_t>(index)] : Vec3{};
-}
+Vec3 LineRenderer::GetPosition(int index) const { return index >= 0 && index < PositionCount() ? m_points[static_cast<std::size_t>(index)] : Vec3{}; }
 
 void LineRenderer::SetPositions(std::vector<Vec3> points) {
     m_points = std::move(points);

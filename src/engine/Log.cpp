@@ -16,7 +16,9 @@ void Log(LogKind kind, std::string_view message) {
     static bool delivering = false;
     if (delivering) return;
     delivering = true;
-    struct Clear { ~Clear() { delivering = false; } } clear;
+    struct Clear {
+        ~Clear() { delivering = false; }
+    } clear;
     OnLog().Send(std::string(message), "", kind);
 }
 

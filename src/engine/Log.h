@@ -23,8 +23,7 @@ inline void LogError(std::string_view message) { Log(LogKind::Error, message); }
 void Report(std::string_view where, std::exception_ptr error);
 
 // Runs one callback. What it throws ends the callback only, is reported, and the caller goes on.
-template <class F>
-bool Guard(std::string_view where, F&& callback) {
+template <class F> bool Guard(std::string_view where, F&& callback) {
     try {
         callback();
         return true;

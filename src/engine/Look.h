@@ -21,8 +21,7 @@ struct LookState {
     void Clip(const Rect& area) {
         if (!clip) clip = area;
         float x = std::fmax(clip->x, area.x), y = std::fmax(clip->y, area.y);
-        clip = Rect{x, y, std::fmax(0.f, std::fmin(clip->Right(), area.Right()) - x),
-                    std::fmax(0.f, std::fmin(clip->Top(), area.Top()) - y)};
+        clip = Rect{x, y, std::fmax(0.f, std::fmin(clip->Right(), area.Right()) - x), std::fmax(0.f, std::fmin(clip->Top(), area.Top()) - y)};
     }
 };
 

@@ -15,9 +15,7 @@ Loop& Loop::Instance() {
 
 Loop::Loop() : m_routines(&Report) {}
 
-void Loop::Add(Phase phase, std::string name, Handler<> step) {
-    m_steps[static_cast<int>(phase)].push_back({std::move(name), std::move(step)});
-}
+void Loop::Add(Phase phase, std::string name, Handler<> step) { m_steps[static_cast<int>(phase)].push_back({std::move(name), std::move(step)}); }
 
 void Loop::Frame(double length) {
     if (m_over) return;
@@ -25,16 +23,16 @@ void Loop::Frame(double length) {
     World& world = World::Instance();
     for (int phase = 0; phase < static_cast<int>(Phase::Count); ++phase) {
         switch (static_cast<Phase>(phase)) {
-        case Phase::Update: world.Update(); break;
-        case Phase::Delayed: world.RunDelayed(); break;
-        case Phase::Routines: m_routines.Frame(); break;
-        case Phase::LateUpdate: world.LateUpdate(); break;
-        case Phase::Layout:
-            Layout::Settle();
-            Graphic::BuildDirty();
-            break;
-        case Phase::EndOfFrame: m_routines.FrameDrawn(); break;
-        default: break;
+            case Phase::Update: world.Update(); break;
+            case Phase::Delayed: world.RunDelayed(); break;
+            case Phase::Routines: m_routines.Frame(); break;
+            case Phase::LateUpdate: world.LateUpdate(); break;
+            case Phase::Layout:
+                Layout::Settle();
+                Graphic::BuildDirty();
+                break;
+            case Phase::EndOfFrame: m_routines.FrameDrawn(); break;
+            default: break;
         }
         for (std::size_t i = 0; i < m_steps[phase].size(); ++i) {
             Step step = m_steps[phase][i];  // a step may add others

@@ -10,13 +10,13 @@ namespace engine {
 
 // The order of a frame. What has a part in it adds a step to one of these phases.
 enum class Phase {
-    Network,     // sockets, HTTP, finished loads and downloads, messages of the phone's layer
-    Input,       // touch list and keys, then pointer events to nodes
-    Update,      // `Start` of components made since the last frame, then `Update` of all
-    Delayed,     // delayed calls
-    Routines,    // routines whose wait is over
+    Network,   // sockets, HTTP, finished loads and downloads, messages of the phone's layer
+    Input,     // touch list and keys, then pointer events to nodes
+    Update,    // `Start` of components made since the last frame, then `Update` of all
+    Delayed,   // delayed calls
+    Routines,  // routines whose wait is over
     Tweens,
-    Animators,   // with their clip events
+    Animators,  // with their clip events
     Particles,
     Physics,     // takes over what moved
     LateUpdate,  // sees all state that this frame's updates set
@@ -58,7 +58,10 @@ public:
 private:
     Loop();
     void Finish();
-    struct Step { std::string name; Handler<> run; };
+    struct Step {
+        std::string name;
+        Handler<> run;
+    };
     std::vector<Step> m_steps[static_cast<int>(Phase::Count)];
     Routines m_routines;
     double m_restartAt = -1;
@@ -67,8 +70,7 @@ private:
 };
 
 // Runs `function`, which returns a Routine, up to its first wait. It ends with its host.
-template <class F, class... A>
-RoutineHandle StartRoutine(Ref<Ending> host, std::string name, F function, A... args) {
+template <class F, class... A> RoutineHandle StartRoutine(Ref<Ending> host, std::string name, F function, A... args) {
     return Loop::Instance().Running().Start(std::move(host), std::move(name), std::move(function), std::move(args)...);
 }
 

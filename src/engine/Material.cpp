@@ -15,8 +15,7 @@ std::map<std::string, std::int32_t, std::less<>>& Properties() {
 
 std::int32_t Material::PropertyToID(std::string_view name) {
     auto known = Properties().find(name);
-    if (known == Properties().end())
-        known = Properties().emplace(name, static_cast<std::int32_t>(Properties().size()) + 1).first;
+    if (known == Properties().end()) known = Properties().emplace(name, static_cast<std::int32_t>(Properties().size()) + 1).first;
     return known->second;
 }
 
@@ -69,11 +68,9 @@ std::shared_ptr<Texture> Material::GetTexture(std::int32_t property) const {
 }
 
 void Material::Refresh() {
-    static const std::int32_t highlight = PropertyToID("_HighLightColor"), stencil = PropertyToID("_StencilComp"),
-                              radius = PropertyToID("_LightRadius");
+    static const std::int32_t highlight = PropertyToID("_HighLightColor"), stencil = PropertyToID("_StencilComp"), radius = PropertyToID("_LightRadius");
     auto effect = [&](std::string_view keyword, Effect bit) { return IsKeywordEnabled(keyword) ? bit : 0; };
-    m_effects = static_cast<std::uint8_t>(effect("GRAY_ON", Gray) | effect("HIGHLIGHT_ON", Highlight) |
-                                          effect("OUTLINE_ON", Outline));
+    m_effects = static_cast<std::uint8_t>(effect("GRAY_ON", Gray) | effect("HIGHLIGHT_ON", Highlight) | effect("OUTLINE_ON", Outline));
     Vec4 color = GetVector(highlight);
     m_highlight = Color{color.x, color.y, color.z, 1};
     m_onlyVisible = GetFloat(stencil) == 3;

@@ -39,9 +39,7 @@ public:
     void SetVector(std::int32_t property, Vec4 value);
     void SetVector(std::string_view name, Vec4 value) { SetVector(PropertyToID(name), value); }
     void SetTexture(std::int32_t property, std::shared_ptr<Texture> value) { m_textures[property] = std::move(value); }
-    void SetTexture(std::string_view name, std::shared_ptr<Texture> value) {
-        SetTexture(PropertyToID(name), std::move(value));
-    }
+    void SetTexture(std::string_view name, std::shared_ptr<Texture> value) { SetTexture(PropertyToID(name), std::move(value)); }
     // What was never set is 0 or none.
     float GetFloat(std::int32_t property) const { return GetVector(property).x; }
     float GetFloat(std::string_view name) const { return GetFloat(PropertyToID(name)); }

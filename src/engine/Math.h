@@ -77,8 +77,8 @@ struct Quat {
     Quat Inverse() const { return {-x, -y, -z, w}; }
     // `a * b` applies b in a's frame.
     friend Quat operator*(Quat a, Quat b) {
-        return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y + a.y * b.w + a.z * b.x - a.x * b.z,
-                a.w * b.z + a.z * b.w + a.x * b.y - a.y * b.x, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
+        return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y + a.y * b.w + a.z * b.x - a.x * b.z, a.w * b.z + a.z * b.w + a.x * b.y - a.y * b.x,
+                a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
     }
     friend Vec3 operator*(Quat q, Vec3 v) {
         Vec3 u{q.x, q.y, q.z};
@@ -96,9 +96,7 @@ struct Affine {
     Vec3 Point(Vec3 p) const { return Vector(p) + origin; }
     // A scale of 0 gives zeros on that axis.
     Affine Inverse() const;
-    friend Affine operator*(const Affine& a, const Affine& b) {
-        return {a.Vector(b.x), a.Vector(b.y), a.Vector(b.z), a.Point(b.origin)};
-    }
+    friend Affine operator*(const Affine& a, const Affine& b) { return {a.Vector(b.x), a.Vector(b.y), a.Vector(b.z), a.Point(b.origin)}; }
 };
 
 // An angle in [0, 360).
@@ -112,8 +110,7 @@ inline float WrapDegrees(float degrees) {
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime);
 
 // Floats from outside become integers here: the nearest that fits, and 0 for what is no number.
-template <class T>
-T ToInteger(double value) {
+template <class T> T ToInteger(double value) {
     if (std::isnan(value)) return 0;
     constexpr double low = static_cast<double>(std::numeric_limits<T>::min());
     constexpr double high = static_cast<double>(std::numeric_limits<T>::max());

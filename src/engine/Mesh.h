@@ -15,9 +15,7 @@ struct Color32 {
     friend bool operator==(Color32, Color32) = default;
 
 private:
-    static std::uint8_t Part(float part) {
-        return part > 0 ? static_cast<std::uint8_t>(part < 1 ? part * 255 + 0.5f : 255) : 0;
-    }
+    static std::uint8_t Part(float part) { return part > 0 ? static_cast<std::uint8_t>(part < 1 ? part * 255 + 0.5f : 255) : 0; }
 };
 
 struct Vertex {

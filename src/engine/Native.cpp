@@ -32,14 +32,16 @@ NativeRef Bridge() {
     auto no = [](auto&) { return false; };
     return std::make_shared<NativeTable>(std::map<std::string, NativeTable::Method, std::less<>>{
         {"GetDataDir", [](auto&) { return MakeFolder(Paths::Data()) ? NativeValue(Paths::Data()) : NativeValue(); }},
-        {"LoadStreamAssetFile", [](auto& arguments) -> NativeValue {
-            std::optional<std::string> bytes = ReadPackaged(TextOf(arguments));
-            return bytes ? NativeValue(*std::move(bytes)) : NativeValue();
-        }},
-        {"RestartApp", [](auto& arguments) {
-            Loop::Instance().RestartAfter(std::get<std::int32_t>(arguments.at(0)) / 1000.0);
-            return NativeValue();
-        }},
+        {"LoadStreamAssetFile",
+         [](auto& arguments) -> NativeValue {
+             std::optional<std::string> bytes = ReadPackaged(TextOf(arguments));
+             return bytes ? NativeValue(*std::move(bytes)) : NativeValue();
+         }},
+        {"RestartApp",
+         [](auto& arguments) {
+             Loop::Instance().RestartAfter(std::get<std::int32_t>(arguments.at(0)) / 1000.0);
+             return NativeValue();
+         }},
         {"IsSDKVersion", [](auto&) { return Phone::Instance().storeBuild; }},
         {"GetBatteryLevel", [](auto&) { return Phone::Instance().battery; }},
         {"GetPackageID", [](auto&) { return 0; }},

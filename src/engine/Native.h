@@ -23,7 +23,9 @@ using NativeValue = std::variant<std::monostate, std::int32_t, std::int64_t, flo
 using NativeArguments = std::vector<NativeValue>;
 
 // A method that is missing or failed, or an answer of another kind than the caller wants.
-struct NativeError : std::runtime_error { using runtime_error::runtime_error; };
+struct NativeError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 class NativeObject {
 public:
@@ -32,11 +34,9 @@ public:
     virtual NativeValue Call(std::string_view method, const NativeArguments& arguments) = 0;
     virtual bool Has(std::string_view method) const = 0;
 
-    template <class... A>
-    void Tell(std::string_view method, const A&... arguments) { Call(method, {Value(arguments)...}); }
+    template <class... A> void Tell(std::string_view method, const A&... arguments) { Call(method, {Value(arguments)...}); }
     // A text or an object may be none.
-    template <class T, class... A>
-    T Ask(std::string_view method, const A&... arguments) {
+    template <class T, class... A> T Ask(std::string_view method, const A&... arguments) {
         NativeValue answer = Call(method, {Value(arguments)...});
         if (T* value = std::get_if<T>(&answer)) return std::move(*value);
         if constexpr (std::is_same_v<T, std::string> || std::is_same_v<T, NativeRef>)
@@ -45,8 +45,7 @@ public:
     }
 
 private:
-    template <class T>
-    static NativeValue Value(const T& argument) {
+    template <class T> static NativeValue Value(const T& argument) {
         if constexpr (std::is_convertible_v<const T&, std::string_view>) return std::string(argument);
         else return argument;
     }
@@ -59,6 +58,7 @@ public:
     explicit NativeTable(std::map<std::string, Method, std::less<>> methods) : m_methods(std::move(methods)) {}
     NativeValue Call(std::string_view method, const NativeArguments& arguments) override;
     bool Has(std::string_view method) const override { return m_methods.contains(method); }
+
 private:
     std::map<std::string, Method, std::less<>> m_methods;
 };

@@ -96,9 +96,7 @@ Own<Node> Node::Release() {
 
 // ---- the tree
 
-Ref<Node> Node::Child(int index) const {
-    return index >= 0 && index < ChildCount() ? m_children[static_cast<std::size_t>(index)].get() : nullptr;
-}
+Ref<Node> Node::Child(int index) const { return index >= 0 && index < ChildCount() ? m_children[static_cast<std::size_t>(index)].get() : nullptr; }
 
 std::vector<Ref<Node>> Node::Children() const {
     std::vector<Ref<Node>> children;
@@ -130,8 +128,7 @@ void Node::SetParent(Ref<Node> parent, bool keepWorldPose) {
         auto ratio = [](float a, float b) { return b == 0 ? 0 : a / b; };
         Affine above = m_parent ? m_parent->World() : Affine{};
         SetRotation(rotation);
-        SetLocalScale({ratio(Length(world.x), Length(above.x)), ratio(Length(world.y), Length(above.y)),
-                       ratio(Length(world.z), Length(above.z))});
+        SetLocalScale({ratio(Length(world.x), Length(above.x)), ratio(Length(world.y), Length(above.y)), ratio(Length(world.z), Length(above.z))});
         SetPosition(world.origin);
     }
     RefreshShown();
@@ -239,8 +236,7 @@ Node* Node::CopyTree(Node* parent, Copies& copies) const {
 
 void Node::CopyFields(const Copies& copies) const {
     for (const auto& component : m_components)
-        if (auto twin = copies.find(component.get()); twin != copies.end())
-            component->Type().copy(*component, static_cast<Component&>(*twin->second), copies);
+        if (auto twin = copies.find(component.get()); twin != copies.end()) component->Type().copy(*component, static_cast<Component&>(*twin->second), copies);
     for (const auto& child : m_children) child->CopyFields(copies);
 }
 
@@ -298,9 +294,7 @@ Vec2 Node::AnchorPoint() const {
     return room * (part - m_parent->m_anchors->pivot);
 }
 
-Vec3 Node::LocalPosition() const {
-    return m_anchors ? Vec3(AnchorPoint() + m_anchors->position, m_position.z) : m_position;
-}
+Vec3 Node::LocalPosition() const { return m_anchors ? Vec3(AnchorPoint() + m_anchors->position, m_position.z) : m_position; }
 
 void Node::SetLocalPosition(Vec3 position) {
     if (m_anchors) m_anchors->position = position.Flat() - AnchorPoint();
@@ -332,13 +326,9 @@ void Node::SetPosition(Vec3 position) { SetLocalPosition(m_parent ? m_parent->To
 
 Quat Node::Rotation() const { return m_parent ? m_parent->Rotation() * m_rotation : m_rotation; }
 
-void Node::SetRotation(Quat rotation) {
-    SetLocalRotation(m_parent ? m_parent->Rotation().Inverse() * rotation : rotation);
-}
+void Node::SetRotation(Quat rotation) { SetLocalRotation(m_parent ? m_parent->Rotation().Inverse() * rotation : rotation); }
 
-Vec3 Node::Euler() const {
-    return !m_parent || m_parent->Rotation() == Quat{} ? LocalEuler() : Rotation().ToEuler();
-}
+Vec3 Node::Euler() const { return !m_parent || m_parent->Rotation() == Quat{} ? LocalEuler() : Rotation().ToEuler(); }
 
 void Node::SetEuler(Vec3 degrees) {
     if (!m_parent || m_parent->Rotation() == Quat{}) SetLocalEuler(degrees);
@@ -363,7 +353,8 @@ void Node::SetAnchors(const RectAnchors& anchors) {
     RectAnchors before = Anchors();
     if (before == anchors) return;
     *m_anchors = anchors;
-    if (before.sizeDelta == anchors.sizeDelta) Moved(); else Resized();
+    if (before.sizeDelta == anchors.sizeDelta) Moved();
+    else Resized();
 }
 
 void Node::SetAnchoredPosition(Vec2 position) {

@@ -128,7 +128,10 @@ public:
     void SetUp(Vec3 up);
     void SetRight(Vec3 right);
 
-    const Affine& World() const { Settle(); return m_world; }
+    const Affine& World() const {
+        Settle();
+        return m_world;
+    }
     Vec3 ToWorld(Vec3 local) const { return World().Point(local); }
     Vec3 ToLocal(Vec3 world) const { return World().Inverse().Point(world); }
 
@@ -148,7 +151,10 @@ public:
     void SetOffsetMax(Vec2 offset);
     Vec2 Pivot() const { return m_anchors ? m_anchors->pivot : Vec2{0.5f, 0.5f}; }
     void SetPivot(Vec2 pivot);
-    Vec2 Size() const { Settle(); return m_size; }
+    Vec2 Size() const {
+        Settle();
+        return m_size;
+    }
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
     // The anchors stay.

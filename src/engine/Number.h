@@ -11,7 +11,8 @@ namespace engine {
 
 // False, with the value unchanged, when the text is no number or does not fit the type. Blanks around it and a plus
 // sign are allowed.
-template <class T> requires std::integral<T> || std::floating_point<T>
+template <class T>
+    requires std::integral<T> || std::floating_point<T>
 bool ReadNumber(std::string_view text, T& value) {
     text = Trim(text);
     if (text.starts_with('+') && !text.substr(1).starts_with('-')) text.remove_prefix(1);
@@ -23,8 +24,7 @@ bool ReadNumber(std::string_view text, T& value) {
 }
 
 // 0 for a text that is no number.
-template <class T>
-T NumberOrZero(std::string_view text) {
+template <class T> T NumberOrZero(std::string_view text) {
     T value{};
     ReadNumber(text, value);
     return value;

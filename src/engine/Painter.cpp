@@ -27,8 +27,7 @@ Pixels Premultiplied(const Texture& texture) {
     if (texture.opaque) return pixels;
     for (std::size_t i = 0; i < bytes.size(); i += 4)
         if (unsigned alpha = bytes[i + 3]; alpha < 255)
-            for (std::size_t k = i; k < i + 3; ++k)
-                bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
+            for (std::size_t k = i; k < i + 3; ++k) bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
     return pixels;
 }
 
@@ -60,10 +59,8 @@ struct TextureCopy {
 };
 
 bool Painter::Batch::operator==(const Batch& other) const {
-    return atlas == other.atlas && calls == other.calls && indices == other.indices &&
-           vertices.size() == other.vertices.size() &&
-           (vertices.empty() ||
-            !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
+    return atlas == other.atlas && calls == other.calls && indices == other.indices && vertices.size() == other.vertices.size() &&
+           (vertices.empty() || !std::memcmp(vertices.data(), other.vertices.data(), vertices.size() * sizeof(DrawnVertex)));
 }
 
 Painter& Painter::Instance() {
@@ -120,10 +117,7 @@ void Painter::RenewAtlas(bool keeps) {
     m_inAtlas.clear();
     const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
     TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
-    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} *
-                   (1.0f / static_cast<float>(m_atlas.Side())),
-               {},
-               place.sheet};
+    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} * (1.0f / static_cast<float>(m_atlas.Side())), {}, place.sheet};
     std::ranges::sort(pictures, std::ranges::greater{}, [](const auto& copy) { return copy->height; });  // fills the sheet best
     for (const std::shared_ptr<TextureCopy>& copy : pictures)
         if (auto place = keeps ? m_atlas.Move(copy->place, copy->width, copy->height) : std::nullopt) SetPlace(copy, *place);
@@ -192,9 +186,7 @@ bool Painter::Find(const Texture& texture, bool alone, Source& source, const Tex
     const bool drawn = dynamic_cast<const RenderTexture*>(&texture);
     // What is written to again and again stands alone, and so does the ground, which passes by.
     if (drawn || alone || texture.Revision() || !m_atlas.Suits(texture.Width(), texture.Height())) {
-        if (!drawn && texture.Width() > 0 && texture.Height() > 0 &&
-            (!copy.name || copy.revision != texture.Revision()))
-            Upload(texture);
+        if (!drawn && texture.Width() > 0 && texture.Height() > 0 && (!copy.name || copy.revision != texture.Revision())) Upload(texture);
         source = {{}, {1, 1}, kBeside};
         beside = &texture;
         return true;
@@ -214,21 +206,18 @@ bool Painter::Find(const Texture& texture, bool alone, Source& source, const Tex
 
 // The size and the shift to the right in quarters of a pixel. None: the atlas is full.
 const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels, int quarterShift) {
-    std::uint64_t key =
-        glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
+    std::uint64_t key = glyph | static_cast<std::uint64_t>(quarterPixels) << 32 | static_cast<std::uint64_t>(quarterShift) << 48;
     if (auto known = m_glyphs.find(key); known != m_glyphs.end()) {
         known->second.seen = m_now;
         return &known->second;
     }
-    Font::Bitmap bitmap =
-        Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
+    Font::Bitmap bitmap = Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
     // The glyph's quad is larger than the glyph: around it the sheet is empty.
     const int edge = quarterPixels / 4 / 12 + 2, width = bitmap.width + 2 * edge, height = bitmap.height + 2 * edge;
     std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
     for (int y = 0, from = 0; y < bitmap.height; ++y)
         for (int x = 0; x < bitmap.width; ++x, ++from)
-            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4,
-                        bitmap.coverage[static_cast<std::size_t>(from)]);
+            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4, bitmap.coverage[static_cast<std::size_t>(from)]);
     auto place = m_atlas.Add(pixels.data(), width, height, 0);
     if (!place) return nullptr;
     return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge, width, height, m_now});
@@ -275,12 +264,9 @@ void Painter::Copy(const Texture& from, const RenderTexture& to, const Material*
 
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
     const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
-    m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears,
-                             pass.background, nullptr, 0});
+    m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears, pass.background, nullptr, 0});
     for (const DrawItem& item : std::span(pass.list->Items()).subspan(pass.first)) {
-        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() ||
-            !(item.color.a > 0))
-            continue;
+        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() || !(item.color.a > 0)) continue;
         if (AddItem(item, pass, size)) continue;
         // The atlas is full: draw what there is, start a new one and go on.
         Execute(picture);
@@ -299,8 +285,7 @@ void Painter::Continue(Stencil stencil, const Texture* texture) {
     const bool isEmpty = last.first == m_batch.indices.size();
     if (isEmpty) last.stencil = stencil;
     if (last.stencil != stencil || (texture && last.texture && last.texture != texture))
-        m_batch.calls.push_back(
-            {static_cast<std::uint32_t>(m_batch.indices.size()), stencil, false, false, {}, nullptr, 0});
+        m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), stencil, false, false, {}, nullptr, 0});
     if (texture) {
         m_batch.calls.back().texture = texture;
         m_batch.calls.back().version = CopyOf(*texture).version;
@@ -317,8 +302,7 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     if (item.gray) common.effects |= Material::Gray;
     Vec2 shownFrom, shownTo = size;
     if (item.clip) {
-        Vec2 a = pass.toPixels.Point({item.clip->x, item.clip->y}).Flat(),
-             b = pass.toPixels.Point({item.clip->Right(), item.clip->Top()}).Flat();
+        Vec2 a = pass.toPixels.Point({item.clip->x, item.clip->y}).Flat(), b = pass.toPixels.Point({item.clip->Right(), item.clip->Top()}).Flat();
         shownFrom = {std::max(0.0f, std::min(a.x, b.x)), std::max(0.0f, std::min(a.y, b.y))};
         shownTo = {std::min(size.x, std::max(a.x, b.x)), std::min(size.y, std::max(a.y, b.y))};
         if (!(shownFrom.x < shownTo.x && shownFrom.y < shownTo.y)) return true;
@@ -364,13 +348,9 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
             vertex.v = source.origin.y + own.uv.y * source.scale.y;
         }
     }
-    Continue(radius > 0                                  ? Stencil::Mark
-             : material && material->OnlyInVisibleArea() ? Stencil::Inside
-                                                         : Stencil::Ignore,
-             beside);
+    Continue(radius > 0 ? Stencil::Mark : material && material->OnlyInVisibleArea() ? Stencil::Inside : Stencil::Ignore, beside);
     for (std::uint32_t index : item.mesh->indices)
-        m_batch.indices.push_back(
-            static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
+        m_batch.indices.push_back(static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
     if (radius > 0) AddFog(size);
     return true;
 }
@@ -380,8 +360,8 @@ bool Painter::AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVer
     const int quarterPixels = std::clamp(ToInteger<int>(fontPixels * 4 + 0.5f), 4, kLargestGlyph * 4);
     const float drawnPixels = static_cast<float>(quarterPixels) / 4;
     // Upright letters take their places in whole pixels, or they blur.
-    const bool upright = std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 0.001f * unit && toPixels.x.x > 0 &&
-                         toPixels.y.y < 0 && std::abs(toPixels.x.x - unit) < 0.01f * unit && fontPixels < kLargestGlyph;
+    const bool upright = std::abs(toPixels.x.y) + std::abs(toPixels.y.x) < 0.001f * unit && toPixels.x.x > 0 && toPixels.y.y < 0 &&
+                         std::abs(toPixels.x.x - unit) < 0.01f * unit && fontPixels < kLargestGlyph;
     const bool tinted = !(item.color == Color{});
     const auto part = [](float color) { return static_cast<std::uint32_t>(std::clamp(color, 0.0f, 1.0f) * 256); };
     const std::uint32_t tint[4] = {part(item.color.r), part(item.color.g), part(item.color.b), part(item.color.a)};
@@ -420,8 +400,7 @@ bool Painter::AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVer
             top = std::round(pen.y) - static_cast<float>(source->top);
         }
         const Vec2 onBitmap =
-            upright ? place - Vec2{left, top}
-                    : fromPen * drawnPixels - Vec2{static_cast<float>(source->left), -static_cast<float>(source->top)};
+            upright ? place - Vec2{left, top} : fromPen * drawnPixels - Vec2{static_cast<float>(source->left), -static_cast<float>(source->top)};
         drawn.u = (static_cast<float>(source->place.x) + onBitmap.x) / side;
         drawn.v = (static_cast<float>(source->place.y) + onBitmap.y) / side;
         drawn.sheet = source->place.sheet;
@@ -435,8 +414,7 @@ void Painter::AddFog(Vec2 size) {
     Continue(Stencil::Outside, nullptr);
     auto first = static_cast<std::uint32_t>(m_batch.vertices.size());
     for (Vec2 corner : {Vec2{}, Vec2{size.x, 0}, size, Vec2{0, size.y}}) {
-        DrawnVertex vertex{
-            corner.x, corner.y, m_white.origin.x, m_white.origin.y, Color32(kFogColor), {}, {}, m_white.sheet, 0, {}};
+        DrawnVertex vertex{corner.x, corner.y, m_white.origin.x, m_white.origin.y, Color32(kFogColor), {}, {}, m_white.sheet, 0, {}};
         m_batch.vertices.push_back(vertex);
     }
     m_batch.indices.insert(m_batch.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
@@ -453,13 +431,10 @@ void Painter::Bind(const RenderTexture& picture) {
         glGenTextures(1, &copy.name);
         glBindTexture(GL_TEXTURE_2D, copy.name);
         glTexStorage2D(GL_TEXTURE_2D, 1, color ? GL_RGBA8 : GL_R8, picture.Width(), picture.Height());
-        for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D, filter, picture.bilinear ? GL_LINEAR : GL_NEAREST);
-        for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-            glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
+        for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D, filter, picture.bilinear ? GL_LINEAR : GL_NEAREST);
+        for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
         if (!color)
-            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
-                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B}) glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
         glGenRenderbuffers(1, &copy.stencil);
         glBindRenderbuffer(GL_RENDERBUFFER, copy.stencil);
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, picture.Width(), picture.Height());
@@ -510,9 +485,7 @@ void Painter::Execute(const RenderTexture& picture) {
         if (call.stencil != stencil) {
             if (stencil == Stencil::Ignore) glEnable(GL_STENCIL_TEST);
             if (call.stencil == Stencil::Ignore) glDisable(GL_STENCIL_TEST);
-            const GLenum test = call.stencil == Stencil::Mark     ? GL_ALWAYS
-                                : call.stencil == Stencil::Inside ? GL_EQUAL
-                                                                  : GL_NOTEQUAL;
+            const GLenum test = call.stencil == Stencil::Mark ? GL_ALWAYS : call.stencil == Stencil::Inside ? GL_EQUAL : GL_NOTEQUAL;
             glStencilFunc(test, 1, 0xFF);
             glStencilOp(GL_KEEP, GL_KEEP, call.stencil == Stencil::Mark ? GL_REPLACE : GL_KEEP);
             stencil = call.stencil;
@@ -535,14 +508,12 @@ Pixels Painter::Read(const RenderTexture& picture) {
     glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
         if (unsigned alpha = pixels.bytes[i + 3]; alpha > 0 && alpha < 255)
-            for (std::size_t k = i; k < i + 3; ++k)
-                pixels.bytes[k] = static_cast<std::uint8_t>(std::min(255u, pixels.bytes[k] * 255 / alpha));
+            for (std::size_t k = i; k < i + 3; ++k) pixels.bytes[k] = static_cast<std::uint8_t>(std::min(255u, pixels.bytes[k] * 255 / alpha));
     return pixels;
 }
 
 void Painter::Show(const RenderTexture& picture) {
-    if (picture.copy && picture.copy->frameBuffer)
-        GraphicsContext::Instance().Show(picture.copy->frameBuffer, picture.Width(), picture.Height());
+    if (picture.copy && picture.copy->frameBuffer) GraphicsContext::Instance().Show(picture.copy->frameBuffer, picture.Width(), picture.Height());
 }
 
 }  // namespace engine

@@ -86,18 +86,16 @@ void ParticleSystem::Draw(DrawList& list) {
         const float age = m_now - birth.time, part = std::clamp(age / std::max(m_life, 0.001f), 0.0f, 1.0f);
         Traits traits{birth.number * 2654435761u};
         const float place = traits.Next() * 360 * kDegrees, away = std::sqrt(traits.Next()) * m_radius;
-        const float heading = (m_direction + (traits.Next() - 0.5f) * m_spread) * kDegrees,
-                    speed = m_speed * (0.7f + 0.6f * traits.Next());
+        const float heading = (m_direction + (traits.Next() - 0.5f) * m_spread) * kDegrees, speed = m_speed * (0.7f + 0.6f * traits.Next());
         const Vec2 middle{std::cos(place) * away + std::cos(heading) * speed * age,
                           std::sin(place) * away + std::sin(heading) * speed * age - m_gravity * age * age / 2};
-        const float turn = (traits.Next() * 360 + m_spin * age) * (m_spin == 0 ? 0 : kDegrees),
-                    half = (m_startSize + (m_endSize - m_startSize) * part) / 2;
+        const float turn = (traits.Next() * 360 + m_spin * age) * (m_spin == 0 ? 0 : kDegrees), half = (m_startSize + (m_endSize - m_startSize) * part) / 2;
         const Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * half, up{-right.y, right.x};
         auto mix = [&](float a, float b) { return a + (b - a) * part; };
-        const Color32 color = Color{mix(m_startColor.r, m_endColor.r), mix(m_startColor.g, m_endColor.g),
-                                    mix(m_startColor.b, m_endColor.b), mix(m_startColor.a, m_endColor.a)};
-        m_mesh.AddQuad({Vec3(middle - right + up), color, from}, {Vec3(middle + right + up), color, {to.x, from.y}},
-                       {Vec3(middle + right - up), color, to}, {Vec3(middle - right - up), color, {from.x, to.y}});
+        const Color32 color =
+            Color{mix(m_startColor.r, m_endColor.r), mix(m_startColor.g, m_endColor.g), mix(m_startColor.b, m_endColor.b), mix(m_startColor.a, m_endColor.a)};
+        m_mesh.AddQuad({Vec3(middle - right + up), color, from}, {Vec3(middle + right + up), color, {to.x, from.y}}, {Vec3(middle + right - up), color, to},
+                       {Vec3(middle - right - up), color, {from.x, to.y}});
     }
     DrawItem item = Item();
     item.mesh = &m_mesh;

@@ -54,8 +54,6 @@ std::optional<std::string> ReadPackaged(std::string_view name) {
     return entry < 0 ? std::nullopt : package->Read(entry);
 }
 
-std::optional<std::string> ReadAnywhere(const std::string& path) {
-    return path.find("://") == path.npos ? ReadFile(path) : ReadPackaged(path);
-}
+std::optional<std::string> ReadAnywhere(const std::string& path) { return path.find("://") == path.npos ? ReadFile(path) : ReadPackaged(path); }
 
 }  // namespace engine

@@ -16,8 +16,7 @@ Pattern::Pattern(std::string_view pattern) {
 std::optional<Pattern::Groups> Pattern::Find(std::string_view text, std::size_t from) const {
     if (!m_pattern->ok() || from > text.size()) return std::nullopt;
     std::vector<re2::StringPiece> pieces(static_cast<std::size_t>(m_pattern->NumberOfCapturingGroups()) + 1);
-    if (!m_pattern->Match({text.data(), text.size()}, from, text.size(), RE2::UNANCHORED, pieces.data(), static_cast<int>(pieces.size())))
-        return std::nullopt;
+    if (!m_pattern->Match({text.data(), text.size()}, from, text.size(), RE2::UNANCHORED, pieces.data(), static_cast<int>(pieces.size()))) return std::nullopt;
     Groups groups;
     for (const re2::StringPiece& piece : pieces) groups.emplace_back(piece.data(), piece.size());
     return groups;

@@ -8,7 +8,9 @@
 #include <string_view>
 #include <vector>
 
-namespace re2 { class RE2; }
+namespace re2 {
+class RE2;
+}
 
 namespace engine {
 

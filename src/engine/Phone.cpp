@@ -21,16 +21,14 @@ extern char** environ;
 namespace engine {
 namespace {
 
-template <class T>
-bool ReadName(std::string_view text, T& value) {
+template <class T> bool ReadName(std::string_view text, T& value) {
     auto names = EnumNames(value);
     for (std::size_t i = 0; i < names.size(); ++i)
         if (LowerCase(names[i]) == LowerCase(text)) return value = static_cast<T>(i), true;
     return false;
 }
 
-template <class T>
-std::string Names() {
+template <class T> std::string Names() {
     std::string text;
     for (std::string_view name : EnumNames(T{})) text += (text.empty() ? "" : ", ") + LowerCase(name);
     return text;
@@ -120,7 +118,8 @@ bool Phone::TakeOptions(std::vector<std::string>& arguments, std::string& error)
         std::size_t equals = argument.find('=');
         std::string name = argument.substr(0, equals);
         const Option* option = nullptr;
-        for (const Option& known : Options()) if (known.name == name) option = &known;
+        for (const Option& known : Options())
+            if (known.name == name) option = &known;
         if (!option) {
             others.push_back(argument);
             continue;
@@ -154,8 +153,10 @@ std::int64_t HeapSize() {
 }
 
 static bool IsAddress(std::string_view url, std::initializer_list<std::string_view> starts) {
-    for (char c : url) if (static_cast<unsigned char>(c) <= ' ' || c == 0x7F) return false;
-    for (std::string_view start : starts) if (LowerCase(url.substr(0, start.size())) == start) return true;
+    for (char c : url)
+        if (static_cast<unsigned char>(c) <= ' ' || c == 0x7F) return false;
+    for (std::string_view start : starts)
+        if (LowerCase(url.substr(0, start.size())) == start) return true;
     return false;
 }
 
@@ -178,8 +179,8 @@ bool OpenInBrowser(const std::string& url, bool storePages) {
     const char* arguments[] = {"setsid", "-f", "xdg-open", url.c_str(), nullptr};  // runs on by itself
     pid_t process = 0;
     int result = -1;
-    return posix_spawnp(&process, "setsid", nullptr, nullptr, const_cast<char**>(arguments), environ) == 0 &&
-           waitpid(process, &result, 0) == process && result == 0;
+    return posix_spawnp(&process, "setsid", nullptr, nullptr, const_cast<char**>(arguments), environ) == 0 && waitpid(process, &result, 0) == process &&
+           result == 0;
 }
 
 }  // namespace engine

@@ -14,19 +14,16 @@ constexpr std::array<std::string_view, 4> EnumNames(Platform) { return {"Android
 enum class NetworkKind { None, Carrier, Local };
 constexpr std::array<std::string_view, 3> EnumNames(NetworkKind) { return {"None", "Carrier", "Local"}; }
 
-enum class Language {
-    Chinese, ChineseSimplified, ChineseTraditional, Korean, Japanese, Indonesian, Thai, Russian, Vietnamese, English, Other
-};
+enum class Language { Chinese, ChineseSimplified, ChineseTraditional, Korean, Japanese, Indonesian, Thai, Russian, Vietnamese, English, Other };
 constexpr std::array<std::string_view, 11> EnumNames(Language) {
-    return {"Chinese", "ChineseSimplified", "ChineseTraditional", "Korean", "Japanese", "Indonesian",
-            "Thai", "Russian", "Vietnamese", "English", "Other"};
+    return {"Chinese", "ChineseSimplified", "ChineseTraditional", "Korean", "Japanese", "Indonesian", "Thai", "Russian", "Vietnamese", "English", "Other"};
 }
 
 struct Phone {
     Platform platform = Platform::Android;
     bool storeBuild = false;  // a build for a store, with the publisher's account and payment
 
-    bool developer = false;   // shows the button for developer commands
+    bool developer = false;  // shows the button for developer commands
 
     int screenWidth = 1280, screenHeight = 720;  // pixels, fixed for the run
     bool notch = false;
@@ -38,9 +35,9 @@ struct Phone {
     std::string locale = "en-US";
 
     std::string model = "Duskwick Phone", name = "Phone", type = "Handheld", system = "Android 12";
-    int battery = 100;                 // percent
-    std::int64_t freeStorage = -1;     // bytes; below 0: what the disk has
-    int memory = 4096;                 // MB
+    int battery = 100;              // percent
+    std::int64_t freeStorage = -1;  // bytes; below 0: what the disk has
+    int memory = 4096;              // MB
     std::string graphicsName = "OpenGL ES 3", graphicsVendor = "Mesa", graphicsVersion = "3.0";
     int graphicsId = 0, graphicsVendorId = 0, graphicsMemory = 1024;
     std::string engineVersion = "1.0";

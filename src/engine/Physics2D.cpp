@@ -11,13 +11,11 @@ namespace {
 
 bool Counts(const Collider2D& collider, std::uint32_t layers, const Rect& near) {
     const Rect& b = collider.Bounds();
-    return layers >> (collider.Owner().Layer() & 31) & 1 && b.x <= near.Right() && near.x <= b.Right() && b.y <= near.Top() &&
-           near.y <= b.Top();
+    return layers >> (collider.Owner().Layer() & 31) & 1 && b.x <= near.Right() && near.x <= b.Right() && b.y <= near.Top() && near.y <= b.Top();
 }
 
 // Calls `call(a, b)` for every side, until one returns true.
-template <class F>
-bool AnySide(const Collider2D& collider, F call) {
+template <class F> bool AnySide(const Collider2D& collider, F call) {
     const std::vector<Vec2>& points = collider.WorldOutline();
     for (std::size_t i = 1; i < points.size(); ++i)
         if (call(points[i - 1], points[i])) return true;
@@ -122,8 +120,7 @@ int Physics2D::OverlapCircleNonAlloc(Vec2 centre, float radius, std::span<Ref<Co
     for (Collider2D* collider : m_colliders) {
         if (count == found.size()) break;
         if (!Counts(*collider, layers, {centre.x - radius, centre.y - radius, radius * 2, radius * 2})) continue;
-        if (collider->OverlapPoint(centre) ||
-            AnySide(*collider, [&](Vec2 a, Vec2 b) { return Length(Nearest(centre, a, b) - centre) <= radius; }))
+        if (collider->OverlapPoint(centre) || AnySide(*collider, [&](Vec2 a, Vec2 b) { return Length(Nearest(centre, a, b) - centre) <= radius; }))
             found[count++] = collider;
     }
     return static_cast<int>(count);

@@ -8,7 +8,7 @@
 namespace engine {
 
 struct RaycastHit2D {
-    Ref<Collider2D> collider;  // none: nothing was hit
+    Ref<Collider2D> collider;      // none: nothing was hit
     Vec2 point, normal, centroid;  // the centroid is the body's middle where it stopped
     float distance = 0, fraction = 0;
     explicit operator bool() const { return static_cast<bool>(collider); }

@@ -19,9 +19,7 @@ bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n
 Pixels Empty(PictureSize size) {
     return {size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
 }
-bool Fits(PictureSize size) {
-    return size.width > 0 && size.height > 0 && size.width <= kLongestPictureSide && size.height <= kLongestPictureSide;
-}
+bool Fits(PictureSize size) { return size.width > 0 && size.height > 0 && size.width <= kLongestPictureSide && size.height <= kLongestPictureSide; }
 
 // libjpeg leaves by longjmp: nothing with a destructor may stand between its calls.
 struct JpegError : jpeg_error_mgr {

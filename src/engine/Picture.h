@@ -12,7 +12,9 @@ namespace engine {
 constexpr int kLongestPictureSide = 4096;
 constexpr std::size_t kLargestPicture = 16 << 20;  // bytes before decoding
 
-struct PictureSize { int width, height; };
+struct PictureSize {
+    int width, height;
+};
 
 // From the head of the picture alone.
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes);

@@ -13,8 +13,7 @@ namespace {
 
 const RegisterComponent<EventTrigger> registered;
 
-template <class Interface>
-bool Send(Component& component, void (Interface::*method)(PointerData&), PointerData* data) {
+template <class Interface> bool Send(Component& component, void (Interface::*method)(PointerData&), PointerData* data) {
     auto* handler = dynamic_cast<Interface*>(&component);
     if (handler && data) (handler->*method)(*data);
     return handler;
@@ -45,8 +44,7 @@ void Send(const Ref<Node>& node, PointerEvent kind, PointerData& data) {
     std::vector<Ref<Component>> components;
     for (const auto& component : node->Components()) components.emplace_back(component.get());
     for (const Ref<Component>& component : components)
-        if (component && component->IsActiveAndEnabled())
-            Guard(component->Type().name, [&] { Send(*component, kind, &data); });
+        if (component && component->IsActiveAndEnabled()) Guard(component->Type().name, [&] { Send(*component, kind, &data); });
 }
 
 // The nearest at or above that takes one of these.
@@ -59,8 +57,7 @@ Ref<Node> Taker(Ref<Node> node, std::initializer_list<PointerEvent> kinds) {
 }  // namespace
 
 bool EventTrigger::Takes(PointerEvent kind) const {
-    return std::any_of(m_entries.begin(), m_entries.end(),
-                       [&](const Entry& entry) { return entry.kind == kind && entry.handler; });
+    return std::any_of(m_entries.begin(), m_entries.end(), [&](const Entry& entry) { return entry.kind == kind && entry.handler; });
 }
 
 void EventTrigger::Send(PointerEvent kind, PointerData& data) {
@@ -82,9 +79,8 @@ Pointer::Pointer() {
 // ---- who is hit
 
 bool Pointer::Takes(const Node& node, PointerEvent kind) {
-    return std::any_of(node.Components().begin(), node.Components().end(), [&](const auto& component) {
-        return component->IsActiveAndEnabled() && Send(*component, kind, nullptr);
-    });
+    return std::any_of(node.Components().begin(), node.Components().end(),
+                       [&](const auto& component) { return component->IsActiveAndEnabled() && Send(*component, kind, nullptr); });
 }
 
 bool Pointer::TakesHits(const Node& node) {
@@ -103,9 +99,7 @@ Ref<Node> Pointer::Hit(Vec2 screen) {
     } top;
     Canvas::VisitAll([&](Node& node, const LookState& state) {
         if (!node.HasRect()) return;
-        if (top.node &&
-            std::tuple(state.sortingLayer, state.order, -state.z) < std::tuple(top.layer, top.order, -top.z))
-            return;
+        if (top.node && std::tuple(state.sortingLayer, state.order, -state.z) < std::tuple(top.layer, top.order, -top.z)) return;
         Vec3 world = state.canvas->ScreenToWorld(screen);
         if (state.clip && !state.clip->Contains(world.Flat())) return;
         world.z = node.Position().z;
@@ -115,15 +109,12 @@ Ref<Node> Pointer::Hit(Vec2 screen) {
         for (const auto& component : node.Components()) {
             if (!component->IsActiveAndEnabled()) continue;
             if (auto* graphic = dynamic_cast<const Graphic*>(component.get())) {
-                if (!graphic->IsHit(world))
-                    refused = true;
-                else
-                    met |= graphic->TakesHits();
+                if (!graphic->IsHit(world)) refused = true;
+                else met |= graphic->TakesHits();
             }
         }
         if (refused) return;
-        for (int kind = 0; !met && kind <= static_cast<int>(PointerEvent::EndDrag); ++kind)
-            met = Takes(node, static_cast<PointerEvent>(kind));
+        for (int kind = 0; !met && kind <= static_cast<int>(PointerEvent::EndDrag); ++kind) met = Takes(node, static_cast<PointerEvent>(kind));
         if (met) top = {state.sortingLayer, state.order, state.z, &node};
     });
     return top.node;
@@ -148,8 +139,7 @@ bool Pointer::IsHeld(const Node& node) const {
 void Pointer::Frame() {
     std::vector<Touch> touches = Input::Instance().Touches();
     for (const Touch& touch : touches) {
-        auto known =
-            std::find_if(m_fingers.begin(), m_fingers.end(), [&](const auto& f) { return f->data.id == touch.id; });
+        auto known = std::find_if(m_fingers.begin(), m_fingers.end(), [&](const auto& f) { return f->data.id == touch.id; });
         if (touch.phase == TouchPhase::Began) {
             if (known != m_fingers.end()) m_fingers.erase(known);
             m_fingers.push_back(std::make_shared<Finger>());
@@ -198,8 +188,7 @@ void Pointer::End(const std::shared_ptr<Finger>& finger, bool cancelled) {
     PointerData& data = finger->data;
     Ref<Node> hit = Hit(data.position);
     Send(finger->releases, PointerEvent::Up, data);
-    if (!cancelled && data.mayClick && finger->clicks && Taker(hit, {PointerEvent::Click}) == finger->clicks)
-        Send(finger->clicks, PointerEvent::Click, data);
+    if (!cancelled && data.mayClick && finger->clicks && Taker(hit, {PointerEvent::Click}) == finger->clicks) Send(finger->clicks, PointerEvent::Click, data);
     if (data.dragged && finger->drags) Send(finger->drags, PointerEvent::EndDrag, data);
     Enter(data, nullptr);
 }
@@ -209,10 +198,8 @@ void Pointer::Enter(PointerData& data, Ref<Node> node) {
     Ref<Node> left = data.entered;
     if (left == node) return;
     data.entered = node;
-    for (Ref<Node> up = left; up && !(node && node->IsBelow(*up)); up = up->Parent())
-        Send(up, PointerEvent::Exit, data);
-    for (Ref<Node> up = node; up && !(left && left->IsBelow(*up)); up = up->Parent())
-        Send(up, PointerEvent::Enter, data);
+    for (Ref<Node> up = left; up && !(node && node->IsBelow(*up)); up = up->Parent()) Send(up, PointerEvent::Exit, data);
+    for (Ref<Node> up = node; up && !(left && left->IsBelow(*up)); up = up->Parent()) Send(up, PointerEvent::Enter, data);
 }
 
 }  // namespace engine

@@ -46,18 +46,18 @@ void Pose::Add(Node& root, const AnimationClip& clip, float time, float weight) 
         Change& change = m_joints[joints[i]].next;
         float value = track.At(time);
         switch (track.property) {
-        case TrackProperty::X: change.move.x += value * weight; break;
-        case TrackProperty::Y: change.move.y += value * weight; break;
-        case TrackProperty::Angle: change.angle += value * weight; break;
-        case TrackProperty::Scale: change.scale = change.scale * Factor(value, weight); break;
-        case TrackProperty::ScaleX: change.scale.x *= Factor(value, weight); break;
-        case TrackProperty::ScaleY: change.scale.y *= Factor(value, weight); break;
-        case TrackProperty::Alpha: change.alpha *= Factor(value, weight); break;
-        case TrackProperty::Shown:
-            if (weight < 0.5f) break;
-            change.shown = value != 0;
-            change.decidesShown = true;
-            break;
+            case TrackProperty::X: change.move.x += value * weight; break;
+            case TrackProperty::Y: change.move.y += value * weight; break;
+            case TrackProperty::Angle: change.angle += value * weight; break;
+            case TrackProperty::Scale: change.scale = change.scale * Factor(value, weight); break;
+            case TrackProperty::ScaleX: change.scale.x *= Factor(value, weight); break;
+            case TrackProperty::ScaleY: change.scale.y *= Factor(value, weight); break;
+            case TrackProperty::Alpha: change.alpha *= Factor(value, weight); break;
+            case TrackProperty::Shown:
+                if (weight < 0.5f) break;
+                change.shown = value != 0;
+                change.decidesShown = true;
+                break;
         }
     }
 }

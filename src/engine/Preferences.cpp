@@ -20,7 +20,8 @@ struct Store {
         std::string error;
         std::optional<std::string> text = ReadFile(path, &error, 16 << 20);
         std::optional<Json> read = text ? Json::Parse(*text, &error) : std::nullopt;
-        if (read && read->Is(Json::Kind::Object)) for (const auto& [key, value] : read->AsObject()) values[key] = value;
+        if (read && read->Is(Json::Kind::Object))
+            for (const auto& [key, value] : read->AsObject()) values[key] = value;
         else LogWarning("damaged settings, using the defaults: " + path + (error.empty() ? "" : ": " + error));
     }
     const Json* Find(std::string_view key, Json::Kind kind) const {

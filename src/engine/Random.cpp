@@ -15,9 +15,7 @@ std::mt19937& Numbers() {
 
 void SeedRandom(std::uint32_t seed) { Numbers().seed(seed); }
 
-std::int32_t RandomInt(std::int32_t min, std::int32_t max) {
-    return max <= min ? min : std::uniform_int_distribution<std::int32_t>(min, max - 1)(Numbers());
-}
+std::int32_t RandomInt(std::int32_t min, std::int32_t max) { return max <= min ? min : std::uniform_int_distribution<std::int32_t>(min, max - 1)(Numbers()); }
 
 float RandomFloat(float min, float max) {
     double part = static_cast<double>(Numbers()()) / std::mt19937::max();

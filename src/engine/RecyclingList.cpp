@@ -85,8 +85,7 @@ Ref<ListEntry> RecyclingList::Take(Ref<Node> original) {
     Prepare();
     if (!original || !m_content) return nullptr;
     auto fits = [&](const Ref<ListEntry>& entry) { return entry && entry->m_template == original.Get(); };
-    auto spare = std::find_if(m_spare.begin(), m_spare.end(),
-                              [&](const auto& entry) { return fits(entry) && entry->m_index == m_asked; });
+    auto spare = std::find_if(m_spare.begin(), m_spare.end(), [&](const auto& entry) { return fits(entry) && entry->m_index == m_asked; });
     if (spare == m_spare.end()) spare = std::find_if(m_spare.begin(), m_spare.end(), fits);
     Ref<ListEntry> entry;
     if (spare != m_spare.end()) {
@@ -226,9 +225,7 @@ void RecyclingList::LateUpdate() {
         m_shown[i]->m_size = SizeOf(*m_shown[i]);
         moved = true;
         for (std::size_t j = i; j < m_shown.size(); ++j)
-            if (m_shown[j])
-                Place(*m_shown[j],
-                      j == 0 ? m_shown[0]->m_start : m_shown[j - 1]->m_start + m_shown[j - 1]->m_size + m_spacing);
+            if (m_shown[j]) Place(*m_shown[j], j == 0 ? m_shown[0]->m_start : m_shown[j - 1]->m_start + m_shown[j - 1]->m_size + m_spacing);
     }
     if (moved) Fill(true);
     ScrollView::LateUpdate();
@@ -245,8 +242,7 @@ ScrollView::Hidden RecyclingList::HiddenAlong(bool vertical) {
     if (vertical != m_vertical || m_shown.empty() || !m_shown.front() || !m_shown.back()) return {0, 0};
     const ListEntry &first = *m_shown.front(), &last = *m_shown.back();
     return {m_passed - first.m_start + m_before + static_cast<float>(first.m_index) * AverageSize(),
-            last.m_start + last.m_size + m_after - m_passed - View() +
-                static_cast<float>(m_end - 1 - last.m_index) * AverageSize()};
+            last.m_start + last.m_size + m_after - m_passed - View() + static_cast<float>(m_end - 1 - last.m_index) * AverageSize()};
 }
 
 void RecyclingList::Scroll(Vec2 way) {

@@ -29,10 +29,9 @@ public:
     // `provider` takes an entry from the list and fills it. None ends the list there, whatever the count.
     void Init(std::int32_t count, Ref<Ending> host, Provider provider);
     template <class T, class C>
-    requires std::derived_from<T, C>
+        requires std::derived_from<T, C>
     void Init(std::int32_t count, T* host, Ref<ListEntry> (C::*provider)(RecyclingList&, std::int32_t)) {
-        Init(count, Ref<Ending>(host),
-             [host, provider](RecyclingList& list, std::int32_t index) { return (host->*provider)(list, index); });
+        Init(count, Ref<Ending>(host), [host, provider](RecyclingList& list, std::int32_t index) { return (host->*provider)(list, index); });
     }
     bool HasStarted() const { return static_cast<bool>(m_provider); }
 

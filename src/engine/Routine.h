@@ -28,7 +28,9 @@ private:
     friend class RoutineRun;
     friend class Routines;
     explicit Routine(Frame frame) : m_frame(frame) {}
-    void Free() { if (m_frame) std::exchange(m_frame, nullptr).destroy(); }
+    void Free() {
+        if (m_frame) std::exchange(m_frame, nullptr).destroy();
+    }
     Frame m_frame;
 };
 
@@ -41,7 +43,9 @@ public:
     RoutineRun(std::string name, Ref<Ending> host, Routine routine);
     State Now() const { return m_state == State::Running && !m_host ? State::Stopped : m_state; }
     bool IsRunning() const { return Now() == State::Running; }
-    void Stop() { if (m_state == State::Running) m_state = State::Stopped; }
+    void Stop() {
+        if (m_state == State::Running) m_state = State::Stopped;
+    }
 
 private:
     friend class Routine;
@@ -65,15 +69,17 @@ struct Routine::promise_type {
     std::suspend_always initial_suspend() noexcept { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }
     void return_void() { run->m_innermost = caller; }
-    void unhandled_exception() { error = std::current_exception(); run->m_innermost = caller; }
+    void unhandled_exception() {
+        error = std::current_exception();
+        run->m_innermost = caller;
+    }
 };
 
 // co_await NextFrame();   co_await Until([=] { return request->IsDone(); });   co_await Done(other);
 struct Until {
     std::function<bool()> ready;
     bool afterDrawing = false;
-    explicit Until(std::function<bool()> ready, bool afterDrawing = false)
-        : ready(std::move(ready)), afterDrawing(afterDrawing) {}
+    explicit Until(std::function<bool()> ready, bool afterDrawing = false) : ready(std::move(ready)), afterDrawing(afterDrawing) {}
     bool await_ready() const { return false; }
     void await_suspend(Routine::Frame self);
     void await_resume() const {}
@@ -92,8 +98,7 @@ public:
     explicit Routines(Report report) : m_report(report) {}
 
     // Keeps the function, with what it captured, and its arguments.
-    template <class F, class... A>
-    RoutineHandle Start(Ref<Ending> host, std::string name, F function, A... args) {
+    template <class F, class... A> RoutineHandle Start(Ref<Ending> host, std::string name, F function, A... args) {
         auto run = std::make_shared<RoutineRun>(std::move(name), std::move(host), Keep(std::move(function), std::move(args)...));
         m_runs.push_back({run, m_frame});
         Resume(*run);
@@ -106,9 +111,11 @@ public:
     void EndOfFrame();
 
 private:
-    struct Entry { RoutineHandle run; unsigned startedIn; };
-    template <class F, class... A>
-    static Routine Keep(F function, A... args) { co_await function(args...); }
+    struct Entry {
+        RoutineHandle run;
+        unsigned startedIn;
+    };
+    template <class F, class... A> static Routine Keep(F function, A... args) { co_await function(args...); }
     void Resume(RoutineRun& run);
     Report m_report;
     std::list<Entry> m_runs;
@@ -117,8 +124,7 @@ private:
 
 // A reference parameter dangles after the first wait. Allowed are the receiver of a method, when it is a thing that
 // ends or a singleton, and a lambda (still incomplete here), which Start keeps.
-template <class T>
-constexpr bool MayBeParameter() {
+template <class T> constexpr bool MayBeParameter() {
     if constexpr (!std::is_reference_v<T>) return true;
     else if constexpr (requires { sizeof(std::remove_cvref_t<T>); }) return Receiver<std::remove_cvref_t<T>>;
     else return true;
@@ -126,8 +132,7 @@ constexpr bool MayBeParameter() {
 
 }  // namespace engine
 
-template <class... A>
-struct std::coroutine_traits<engine::Routine, A...> {
+template <class... A> struct std::coroutine_traits<engine::Routine, A...> {
     static_assert((engine::MayBeParameter<A>() && ...), "a routine takes its parameters by value");
     using promise_type = engine::Routine::promise_type;
 };

@@ -103,8 +103,7 @@ void ScrollView::SetVerticalNormalizedPosition(float part) {
 
 float ScrollView::Back(bool vertical) {
     Hidden hidden = HiddenAlong(vertical);
-    if (hidden.before < 0 || hidden.before + hidden.after < 0)
-        return -hidden.before;  // short contents stand at the start
+    if (hidden.before < 0 || hidden.before + hidden.after < 0) return -hidden.before;  // short contents stand at the start
     return std::min(0.f, hidden.after);
 }
 

@@ -16,11 +16,7 @@ private:
     Insets m_inset;
 };
 
-class ScrollView : public Clip,
-                   public PointerDownHandler,
-                   public BeginDragHandler,
-                   public DragHandler,
-                   public EndDragHandler {
+class ScrollView : public Clip, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
 public:
     // What moves. Named by the template, else the first group inside, else the last child.
     Ref<Node> Content();

@@ -17,8 +17,7 @@ void Slider::Wake() {
     if (!m_handle) m_handle = Owner().FindDeep("Handle");
     if (!m_fill) m_fill = Owner().Child(0);
     if (!m_handle && Owner().Child(1) != m_fill) m_handle = Owner().Child(1);
-    if (Ref<SizeToContent> fit = m_fill ? m_fill->Get<SizeToContent>() : nullptr)
-        fit->SetHorizontal(false);  // the value says how wide
+    if (Ref<SizeToContent> fit = m_fill ? m_fill->Get<SizeToContent>() : nullptr) fit->SetHorizontal(false);  // the value says how wide
     Show();
 }
 

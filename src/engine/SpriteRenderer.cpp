@@ -10,8 +10,7 @@ constexpr float kWorldUnit = 128;
 
 // The material gives cloak, band and lining when it was told to, and the outline whenever it has a colour.
 Color SpriteRenderer::Tinted() const {
-    static const std::int32_t properties[] = {0, Material::PropertyToID("_ColorR"), Material::PropertyToID("_ColorG"),
-                                              Material::PropertyToID("_ColorB"),
+    static const std::int32_t properties[] = {0, Material::PropertyToID("_ColorR"), Material::PropertyToID("_ColorG"), Material::PropertyToID("_ColorB"),
                                               Material::PropertyToID("_OutlineColor")};
     if (m_tint == SpriteTint::None) return m_color;
     const engine::Material* material = SharedMaterial().get();
@@ -36,8 +35,7 @@ void SpriteRenderer::Draw(DrawList& list) {
         }
         const Vec2 from{s.area.x / width, s.area.y / height}, to{s.area.Right() / width, s.area.Top() / height};
         m_mesh.Clear();
-        m_mesh.AddQuad({{left, top}, {}, from}, {{right, top}, {}, {to.x, from.y}}, {{right, bottom}, {}, to},
-                       {{left, bottom}, {}, {from.x, to.y}});
+        m_mesh.AddQuad({{left, top}, {}, from}, {{right, top}, {}, {to.x, from.y}}, {{right, bottom}, {}, to}, {{left, bottom}, {}, {from.x, to.y}});
     }
     DrawItem item = Item();
     item.mesh = &m_mesh;

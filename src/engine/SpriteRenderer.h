@@ -8,9 +8,7 @@ namespace engine {
 
 // Which of the colours that a figure is given a part of it wears.
 enum class SpriteTint { None, Cloak, Band, Lining, Outline };
-constexpr std::array<std::string_view, 5> EnumNames(SpriteTint) {
-    return {"none", "cloak", "band", "lining", "outline"};
-}
+constexpr std::array<std::string_view, 5> EnumNames(SpriteTint) { return {"none", "cloak", "band", "lining", "outline"}; }
 
 class SpriteRenderer : public Renderer {
 public:

@@ -25,8 +25,8 @@ bool SpriteSet::Loaded() {
         if (entry.picture >= textures.size()) return false;
         const Picture& picture = m_pictures[entry.picture];
         const Rect& area = entry.area;
-        bool inside = area.x >= 0 && area.y >= 0 && area.width >= 0 && area.height >= 0 &&
-                      area.Right() <= static_cast<float>(picture.width) && area.Top() <= static_cast<float>(picture.height);
+        bool inside = area.x >= 0 && area.y >= 0 && area.width >= 0 && area.height >= 0 && area.Right() <= static_cast<float>(picture.width) &&
+                      area.Top() <= static_cast<float>(picture.height);
         if (!inside) return false;
         m_sprites.push_back(std::make_shared<Sprite>(Sprite{entry.name, textures[entry.picture], area, entry.size, entry.border, entry.pivot}));
         m_byName.emplace(m_sprites.back()->name, m_sprites.back());

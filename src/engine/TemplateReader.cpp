@@ -24,17 +24,13 @@ std::vector<std::string> Split(std::string_view text, char separator) {
     return parts;
 }
 
-template <class T>
-bool Contains(const std::vector<T>& list, std::string_view one) {
-    return std::find(list.begin(), list.end(), one) != list.end();
-}
+template <class T> bool Contains(const std::vector<T>& list, std::string_view one) { return std::find(list.begin(), list.end(), one) != list.end(); }
 
 pugi::xml_document Parse(std::string_view xml, std::string_view file) {
     pugi::xml_document document;
     pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
     if (!result) {
-        auto line =
-            std::count(xml.begin(), xml.begin() + std::min<std::ptrdiff_t>(result.offset, std::ssize(xml)), '\n') + 1;
+        auto line = std::count(xml.begin(), xml.begin() + std::min<std::ptrdiff_t>(result.offset, std::ssize(xml)), '\n') + 1;
         throw TemplateError(std::string(file) + ":" + std::to_string(line) + ": " + result.description());
     }
     return document;
@@ -51,18 +47,13 @@ struct Span {
     void Settle() {
         if (middle && (low || high)) {
             bool keepsMiddle = middle->own || !((low && low->own) || (high && high->own));
-            if (keepsMiddle)
-                low = high = std::nullopt;
-            else
-                middle = std::nullopt;
+            if (keepsMiddle) low = high = std::nullopt;
+            else middle = std::nullopt;
         }
         if (low && high && size) {
-            if (!size->own)
-                size = std::nullopt;
-            else if (!high->own)
-                high = std::nullopt;
-            else if (!low->own)
-                low = std::nullopt;
+            if (!size->own) size = std::nullopt;
+            else if (!high->own) high = std::nullopt;
+            else if (!low->own) low = std::nullopt;
         }
     }
     bool IsTooMuch() const { return (middle && (low || high)) || (low && high && size); }
@@ -81,8 +72,7 @@ struct Element {
 
 class Reader {
 public:
-    Reader(std::string_view xml, std::string_view file, const TemplateStyles& styles)
-        : m_xml(xml), m_file(file), m_styles(styles) {}
+    Reader(std::string_view xml, std::string_view file, const TemplateStyles& styles) : m_xml(xml), m_file(file), m_styles(styles) {}
 
     Own<Node> Read() {
         pugi::xml_document document = Parse(m_xml, m_file);
@@ -92,8 +82,7 @@ public:
         Element element{top, nullptr, {}, {}, nullptr, !isWorld, false};
         ReadElement(element, *root);
         for (const Reference& r : m_references)  // now the whole template stands
-            if (!r.component->Type().set(*r.component, r.field, r.path, *root))
-                Fail(r.xml, r.attribute, "nothing of this kind at \"" + r.path + "\"");
+            if (!r.component->Type().set(*r.component, r.field, r.path, *root)) Fail(r.xml, r.attribute, "nothing of this kind at \"" + r.path + "\"");
         if (!m_errors.empty()) throw TemplateError(m_errors);
         return root;
     }
@@ -110,8 +99,7 @@ private:
         auto end = m_xml.begin() + std::clamp<std::ptrdiff_t>(xml.offset_debug(), 0, std::ssize(m_xml));
         std::string_view name = xml.attribute("name").as_string();
         if (!m_errors.empty()) m_errors += '\n';
-        m_errors +=
-            std::string(m_file) + ":" + std::to_string(std::count(m_xml.begin(), end, '\n') + 1) + ": " + xml.name();
+        m_errors += std::string(m_file) + ":" + std::to_string(std::count(m_xml.begin(), end, '\n') + 1) + ": " + xml.name();
         if (!name.empty()) m_errors += " \"" + std::string(name) + "\"";
         if (!attribute.empty()) m_errors += ", " + std::string(attribute);
         m_errors += ": " + what;
@@ -120,8 +108,7 @@ private:
     void ReadElement(Element& me, Node& node) {
         me.worn = Split(me.xml.attribute("style").as_string(), ' ');
         std::vector<std::string> unknown;
-        std::vector<TemplateAttribute> attributes =
-            m_styles.Of(me.worn, me.above ? me.above->worn : std::vector<std::string>{}, &unknown);
+        std::vector<TemplateAttribute> attributes = m_styles.Of(me.worn, me.above ? me.above->worn : std::vector<std::string>{}, &unknown);
         const std::vector<TemplateAttribute> ofAll = m_styles.Of({me.xml.name()}, {});  // elements of this kind
         attributes.insert(attributes.begin(), ofAll.begin(), ofAll.end());
         for (const std::string& style : unknown) Fail(me.xml, "style", "there is no style \"" + style + "\"");
@@ -134,8 +121,7 @@ private:
         if (Ref<Toggle> toggle = node.Get<Toggle>()) me.toggle = toggle.Get();
         Span across, upright;
         for (std::size_t i = 0; i < attributes.size(); ++i)
-            if (!ReadPlace(me, attributes[i], i >= ownFrom, across, upright))
-                ReadAttribute(me, node, attributes[i], i >= ownFrom);
+            if (!ReadPlace(me, attributes[i], i >= ownFrom, across, upright)) ReadAttribute(me, node, attributes[i], i >= ownFrom);
         // Figures may stand in a window: what has a position is no rectangle, nor is what hangs below it.
         me.isRect = across.IsSaid() || upright.IsSaid() || (me.isRect && !me.xml.attribute("position"));
         if (me.isRect) Place(me, node, across, upright);
@@ -162,15 +148,14 @@ private:
     void AddComponents(const Element& me, Node& node, const std::vector<TemplateAttribute>& attributes) {
         std::string_view tag = me.xml.name();
         const ComponentType* type = tag == "Node" ? nullptr : ComponentType::Find(tag);
-        if (tag != "Node" && (!type || !type->make))
-            Fail(me.xml, "", "there is no component of this name"), type = nullptr;
+        if (tag != "Node" && (!type || !type->make)) Fail(me.xml, "", "there is no component of this name"), type = nullptr;
         Own<Component> example(type ? type->make() : nullptr);
         bool isImage = dynamic_cast<Image*>(example.get()), isLabel = dynamic_cast<Label*>(example.get());
         auto owns = [&](std::string_view field) { return type && Contains(type->fields, field); };
         bool wantsImage = false, wantsLabel = false;
         for (const TemplateAttribute& a : attributes) {
-            wantsImage |= a.name.starts_with("Image.") || a.name == "fillUp" || a.name == "fillRight" ||
-                          ((a.name == "sprite" || a.name == "color") && !owns(a.name));
+            wantsImage |=
+                a.name.starts_with("Image.") || a.name == "fillUp" || a.name == "fillRight" || ((a.name == "sprite" || a.name == "color") && !owns(a.name));
             wantsLabel |= a.name.find("TextIDBinder.") != a.name.npos || (a.name == "text" && !owns(a.name));
         }
         if (wantsImage && !isImage) node.Add<Image>();
@@ -201,20 +186,16 @@ private:
         Ref<Label> label = node.Get<Label>();
         Own<Label> example = label ? nullptr : Make<Label>();  // mistakes show also where no label is
         for (std::size_t i = label ? 0 : newFrom; i < me.labels.size(); ++i)
-            SetField(me, "Label." + me.labels[i].name, ComponentType::Of<Label>(), label ? *label : *example,
-                     me.labels[i].name, me.labels[i].value, node);
+            SetField(me, "Label." + me.labels[i].name, ComponentType::Of<Label>(), label ? *label : *example, me.labels[i].name, me.labels[i].value, node);
     }
 
     // ---- attributes
 
-    void SetField(const Element& me, std::string_view attribute, const ComponentType& type, Component& component,
-                  const std::string& field, const std::string& value, Node& node) {
-        if (Contains(type.references, field))
-            m_references.push_back({me.xml, std::string(attribute), &component, field, value});
-        else if (!Contains(type.fields, field))
-            Fail(me.xml, attribute, "there is no such field");
-        else if (!type.set(component, field, value, node))
-            Fail(me.xml, attribute, "\"" + value + "\" does not fit");
+    void SetField(const Element& me, std::string_view attribute, const ComponentType& type, Component& component, const std::string& field,
+                  const std::string& value, Node& node) {
+        if (Contains(type.references, field)) m_references.push_back({me.xml, std::string(attribute), &component, field, value});
+        else if (!Contains(type.fields, field)) Fail(me.xml, attribute, "there is no such field");
+        else if (!type.set(component, field, value, node)) Fail(me.xml, attribute, "\"" + value + "\" does not fit");
     }
 
     void ReadAttribute(const Element& me, Node& node, const TemplateAttribute& a, bool own) {
@@ -243,8 +224,7 @@ private:
             std::string_view wanted = std::string_view(name).substr(0, dot);
             const ComponentType* type = ComponentType::Find(wanted);
             if (!type || !type->make) return Fail(me.xml, name, "there is no component of this name");
-            Component* component =
-                wanted == "Image" ? node.Get<Image>().Get() : nullptr;  // a derived one serves as well
+            Component* component = wanted == "Image" ? node.Get<Image>().Get() : nullptr;  // a derived one serves as well
             for (const auto& known : node.Components())
                 if (&known->Type() == type) component = known.get();
             if (!component) component = node.Add(*type).Get();
@@ -316,10 +296,8 @@ private:
         set(upright, &Vec2::y, 1);
         node.SetAnchors(anchors);
         // What has no size takes it from its content, if it can have any.
-        bool isWide = across.size || (across.Stretches() && !inGroup),
-             isHigh = upright.size || (upright.Stretches() && !inGroup);
-        bool hasContent = std::any_of(node.Components().begin(), node.Components().end(),
-                                      [](const auto& c) { return dynamic_cast<Content*>(c.get()); });
+        bool isWide = across.size || (across.Stretches() && !inGroup), isHigh = upright.size || (upright.Stretches() && !inGroup);
+        bool hasContent = std::any_of(node.Components().begin(), node.Components().end(), [](const auto& c) { return dynamic_cast<Content*>(c.get()); });
         if ((isWide && isHigh) || !hasContent) return;
         Ref<SizeToContent> fit = node.GetOrAdd<SizeToContent>();
         if (!isWide) fit->SetHorizontal(true);
@@ -342,8 +320,7 @@ private:
         std::string off = spriteOf(false), on = spriteOf(true);
         if (off == on) return;
         SpriteRef offSprite, onSprite;
-        if (!ReadValue(off, offSprite) || !ReadValue(on, onSprite))
-            return Fail(me.xml, "style", "there is no sprite \"" + off + "\" or \"" + on + "\"");
+        if (!ReadValue(off, offSprite) || !ReadValue(on, onSprite)) return Fail(me.xml, "style", "there is no sprite \"" + off + "\" or \"" + on + "\"");
         me.toggle->SetStates(image, offSprite, onSprite);
         if (Contains(me.worn, "on")) me.toggle->SetIsOnSilently(true);
     }
@@ -372,26 +349,20 @@ TemplateStyles::TemplateStyles(std::string_view xml, std::string_view file) {
     }
 }
 
-std::vector<TemplateAttribute> TemplateStyles::Of(const std::vector<std::string>& worn,
-                                                  const std::vector<std::string>& wornAbove,
+std::vector<TemplateAttribute> TemplateStyles::Of(const std::vector<std::string>& worn, const std::vector<std::string>& wornAbove,
                                                   std::vector<std::string>* unknown) const {
     auto all = [](const std::vector<std::string>& wanted, const std::vector<std::string>& there) {
         return std::all_of(wanted.begin(), wanted.end(), [&](const std::string& one) { return Contains(there, one); });
     };
     std::vector<TemplateAttribute> attributes;
     for (const Rule& rule : m_rules)
-        if (all(rule.worn, worn) && all(rule.above, wornAbove))
-            attributes.insert(attributes.end(), rule.attributes.begin(), rule.attributes.end());
+        if (all(rule.worn, worn) && all(rule.above, wornAbove)) attributes.insert(attributes.end(), rule.attributes.begin(), rule.attributes.end());
     if (unknown)
         for (const std::string& style : worn)
-            if (std::none_of(m_rules.begin(), m_rules.end(),
-                             [&](const Rule& rule) { return Contains(rule.worn, style); }))
-                unknown->push_back(style);
+            if (std::none_of(m_rules.begin(), m_rules.end(), [&](const Rule& rule) { return Contains(rule.worn, style); })) unknown->push_back(style);
     return attributes;
 }
 
-Own<Node> ReadTemplate(std::string_view xml, std::string_view file, const TemplateStyles& styles) {
-    return Reader(xml, file, styles).Read();
-}
+Own<Node> ReadTemplate(std::string_view xml, std::string_view file, const TemplateStyles& styles) { return Reader(xml, file, styles).Read(); }
 
 }  // namespace engine

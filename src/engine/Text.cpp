@@ -16,7 +16,10 @@ char32_t TakeCodePoint(std::string_view& text) {
     else if (first >= 0xF0 && first < 0xF5) length = 4;
     char32_t character = length == 1 ? first : length == 0 ? kBroken : first & (0x7F >> length);
     for (std::size_t i = 1; i < length; ++i) {
-        if (i >= text.size() || (byte(i) & 0xC0) != 0x80) { length = 0; break; }
+        if (i >= text.size() || (byte(i) & 0xC0) != 0x80) {
+            length = 0;
+            break;
+        }
         character = character << 6 | (byte(i) & 0x3F);
     }
     constexpr char32_t kSmallest[] = {0, 0, 0x80, 0x800, 0x10000};
@@ -109,7 +112,8 @@ std::string_view Trim(std::string_view text) {
 
 std::string LowerCase(std::string_view text) {
     std::string lower(text);
-    for (char& c : lower) if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
     return lower;
 }
 

@@ -29,15 +29,7 @@ void AddBehind(Mesh& mesh, Color color, const std::vector<Vec2>& offsets) {
 
 void AddOutline(Mesh& mesh, Color color, Vec2 width) {
     auto [x, y] = width;
-    AddBehind(mesh, color,
-              {{x, 0},
-               {-x, 0},
-               {0, y},
-               {0, -y},
-               {x * 0.7f, y * 0.7f},
-               {-x * 0.7f, y * 0.7f},
-               {x * 0.7f, -y * 0.7f},
-               {-x * 0.7f, -y * 0.7f}});
+    AddBehind(mesh, color, {{x, 0}, {-x, 0}, {0, y}, {0, -y}, {x * 0.7f, y * 0.7f}, {-x * 0.7f, y * 0.7f}, {x * 0.7f, -y * 0.7f}, {-x * 0.7f, -y * 0.7f}});
 }
 
 }  // namespace engine

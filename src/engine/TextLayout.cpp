@@ -19,7 +19,7 @@ struct Letter {
     char32_t character;
     std::uint32_t byte;
     Color32 color;
-    float advance = 0;       // of the font size
+    float advance = 0;      // of the font size
     bool mayBegin = false;  // a line
 };
 
@@ -36,12 +36,9 @@ std::size_t ReadTag(std::string_view text, Color32 own, std::vector<Color32>& co
     if (end == text.npos) return 0;
     std::string_view value = text.substr(kOpen.size(), end - kOpen.size());
     Color color;
-    if (value == "#")
-        colors.push_back(own);
-    else if (!ReadValue(value, color))
-        return 0;
-    else
-        colors.push_back(Color32(Color{color.r, color.g, color.b, color.a * static_cast<float>(own.a) / 255}));
+    if (value == "#") colors.push_back(own);
+    else if (!ReadValue(value, color)) return 0;
+    else colors.push_back(Color32(Color{color.r, color.g, color.b, color.a * static_cast<float>(own.a) / 255}));
     return end + 1;
 }
 
@@ -112,13 +109,10 @@ float Widest(const std::vector<Line>& lines) {
 }
 
 // The height of so many lines, as parts of the font size.
-float Height(std::size_t lines, float spacing) {
-    return Font::kLineHeight * (1 + static_cast<float>(lines - 1) * spacing);
-}
+float Height(std::size_t lines, float spacing) { return Font::kLineHeight * (1 + static_cast<float>(lines - 1) * spacing); }
 
 // Calls take(text, indices) for each paragraph; `indices` leads from its visible characters to the letters.
-template <class F>
-void ForParagraphs(const std::vector<Letter>& letters, F take) {
+template <class F> void ForParagraphs(const std::vector<Letter>& letters, F take) {
     std::u32string visible;
     std::vector<std::uint32_t> indices;
     for (std::size_t i = 0; i <= letters.size(); ++i) {
@@ -136,8 +130,7 @@ void ForParagraphs(const std::vector<Letter>& letters, F take) {
 
 void Measure(std::vector<Letter>& letters, bool bold) {
     ForParagraphs(letters, [&](const auto& text, const auto& indices) {
-        for (const Font::Glyph& glyph : Font::Instance().Shape(text, bold))
-            letters[indices[glyph.character]].advance += glyph.advance;
+        for (const Font::Glyph& glyph : Font::Instance().Shape(text, bold)) letters[indices[glyph.character]].advance += glyph.advance;
         const std::vector<bool> breaks = FindLineBreaks(text);
         for (std::size_t i = 0; i < breaks.size(); ++i) letters[indices[i]].mayBegin = breaks[i];
     });
@@ -150,17 +143,13 @@ constexpr float kLargest = 1000;  // font size
 float BestSize(const std::vector<Letter>& letters, const TextStyle& style, Vec2 room) {
     auto fits = [&](float size) {
         std::vector<Line> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
-        return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f &&
-               Widest(lines) * size <= room.x + 0.01f;
+        return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f && Widest(lines) * size <= room.x + 0.01f;
     };
-    int low = std::max(1, ToInteger<int>(style.minSize)),
-        high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
+    int low = std::max(1, ToInteger<int>(style.minSize)), high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
     while (low < high) {
         int middle = (low + high + 1) / 2;
-        if (fits(static_cast<float>(middle)))
-            low = middle;
-        else
-            high = middle - 1;
+        if (fits(static_cast<float>(middle))) low = middle;
+        else high = middle - 1;
     }
     return static_cast<float>(low);
 }
@@ -186,8 +175,7 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
         while (lines.size() > 1 && Height(lines.size(), style.lineSpacing) * size > room.y + 0.01f) lines.pop_back();
 
     const int column = static_cast<int>(style.anchor) % 3, row = static_cast<int>(style.anchor) / 3;
-    float top = area.y + area.height -
-                (area.height - Height(lines.size(), style.lineSpacing) * size) * static_cast<float>(row) / 2;
+    float top = area.y + area.height - (area.height - Height(lines.size(), style.lineSpacing) * size) * static_cast<float>(row) / 2;
 
     // The pens, and an empty quad at each.
     m_characters.reserve(letters.size());
@@ -220,10 +208,8 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
             if (glyph.id) {
                 const Rect& box = Font::Instance().Box(glyph.id);
                 Vertex corner = m_mesh.vertices[4 * index];
-                float left = m_characters[index].x + (pen + glyph.offset.x + box.x) * size,
-                      right = left + box.width * size;
-                float bottom = m_lines[LineOf(index)].baseline + (glyph.offset.y + box.y) * size,
-                      upper = bottom + box.height * size;
+                float left = m_characters[index].x + (pen + glyph.offset.x + box.x) * size, right = left + box.width * size;
+                float bottom = m_lines[LineOf(index)].baseline + (glyph.offset.y + box.y) * size, upper = bottom + box.height * size;
                 corner.glyph = glyph.id;
                 std::size_t first = taken[index] ? m_mesh.vertices.size() : 4 * index;
                 if (taken[index]) m_mesh.vertices.resize(first + 4);
@@ -242,19 +228,16 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
         }
     });
     for (std::uint32_t first = 0; first < m_mesh.vertices.size(); first += 4)
-        if (m_mesh.vertices[first].glyph)
-            m_mesh.indices.insert(m_mesh.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
+        if (m_mesh.vertices[first].glyph) m_mesh.indices.insert(m_mesh.indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
 }
 
 std::size_t TextLayout::LineOf(std::size_t character) const {
-    auto after = std::upper_bound(m_lines.begin(), m_lines.end(), character,
-                                  [](std::size_t c, const TextLine& line) { return c < line.first; });
+    auto after = std::upper_bound(m_lines.begin(), m_lines.end(), character, [](std::size_t c, const TextLine& line) { return c < line.first; });
     return static_cast<std::size_t>(after - m_lines.begin()) - 1;
 }
 
 std::uint32_t TextLayout::CharacterAt(std::size_t byte) const {
-    auto after = std::upper_bound(m_characters.begin(), m_characters.end(), byte,
-                                  [](std::size_t b, const TextCharacter& c) { return b < c.byte; });
+    auto after = std::upper_bound(m_characters.begin(), m_characters.end(), byte, [](std::size_t b, const TextCharacter& c) { return b < c.byte; });
     return static_cast<std::uint32_t>(std::max<std::ptrdiff_t>(after - m_characters.begin(), 1) - 1);
 }
 

@@ -9,17 +9,7 @@
 
 namespace engine {
 
-enum class TextAnchor {
-    UpperLeft,
-    UpperCenter,
-    UpperRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    LowerLeft,
-    LowerCenter,
-    LowerRight
-};
+enum class TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight };
 inline auto EnumNames(TextAnchor) {
     return std::vector<std::string_view>{"UpperLeft",   "UpperCenter", "UpperRight",  "MiddleLeft", "MiddleCenter",
                                          "MiddleRight", "LowerLeft",   "LowerCenter", "LowerRight"};
@@ -65,8 +55,7 @@ public:
     float Size() const { return m_mesh.glyphSize; }
 
     // What the text needs, at the style's size: as wide as its longest line, or wrapped at `width` if the style wraps.
-    static Vec2 Preferred(std::string_view text, const TextStyle& style,
-                          float width = std::numeric_limits<float>::infinity());
+    static Vec2 Preferred(std::string_view text, const TextStyle& style, float width = std::numeric_limits<float>::infinity());
 
 private:
     std::size_t LineOf(std::size_t character) const;

@@ -43,8 +43,8 @@ std::optional<TextureAtlas::Place> TextureAtlas::Move(Place from, int width, int
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
     for (int i = 0; i < kLevels; ++i) {
         glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, m_old, i, from.sheet);
-        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, (to->x - spread) >> i, (to->y - spread) >> i, to->sheet, (from.x - spread) >> i,
-                            (from.y - spread) >> i, Outer(width, spread) >> i, Outer(height, spread) >> i);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, (to->x - spread) >> i, (to->y - spread) >> i, to->sheet, (from.x - spread) >> i, (from.y - spread) >> i,
+                            Outer(width, spread) >> i, Outer(height, spread) >> i);
     }
     return to;
 }
@@ -66,8 +66,7 @@ std::optional<TextureAtlas::Place> TextureAtlas::Reserve(int width, int height, 
     };
     Shelf* best = lowest(outerHeight * 5 / 4);
     for (int sheet = 0; !best && sheet < m_sheets; ++sheet)
-        if (int& filled = m_filled[static_cast<std::size_t>(sheet)];
-            filled + outerHeight <= m_side && outerWidth <= m_side) {
+        if (int& filled = m_filled[static_cast<std::size_t>(sheet)]; filled + outerHeight <= m_side && outerWidth <= m_side) {
             // A little higher, so that pictures of nearly the same height stand there, too.
             const int step = std::max(static_cast<int>(std::bit_floor(static_cast<unsigned>(outerHeight))) / 8, kGrid);
             const int height = std::min((outerHeight + step - 1) / step * step, m_side - filled);
@@ -97,16 +96,14 @@ void TextureAtlas::Upload(Place place, const std::uint8_t* pixels, int width, in
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_name);
     for (int i = 0, x = place.x - spread, y = place.y - spread; i < kLevels; ++i, x /= 2, y /= 2) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, x, y, place.sheet, outerWidth, outerHeight, 1, GL_RGBA,
-                        GL_UNSIGNED_BYTE, level.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, i, x, y, place.sheet, outerWidth, outerHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, level.data());
         const int stride = outerWidth * 4;
         outerWidth /= 2;
         outerHeight /= 2;
         std::uint8_t* to = level.data();
         for (int row = 0; row < outerHeight; ++row)
             for (int at = 0; at < outerWidth * 4; ++at) {
-                const std::uint8_t* from =
-                    level.data() + static_cast<std::size_t>(2 * row) * stride + at / 4 * 8 + at % 4;
+                const std::uint8_t* from = level.data() + static_cast<std::size_t>(2 * row) * stride + at / 4 * 8 + at % 4;
                 *to++ = static_cast<std::uint8_t>((from[0] + from[4] + from[stride] + from[stride + 4] + 2) / 4);
             }
     }

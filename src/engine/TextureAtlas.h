@@ -12,9 +12,7 @@ public:
     explicit TextureAtlas(int side) : m_side(side) {}
     int Side() const { return m_side; }
     // Larger pictures would fill a sheet too soon: they are drawn on their own.
-    bool Suits(int width, int height) const {
-        return width <= m_side / 2 && height <= m_side / 2 && width * height <= m_side * m_side / 20;
-    }
+    bool Suits(int width, int height) const { return width <= m_side / 2 && height <= m_side / 2 && width * height <= m_side * m_side / 20; }
 
     struct Place {
         int x = 0, y = 0;
@@ -30,9 +28,7 @@ public:
     void Renew(std::int64_t pixels, bool grows);
     std::optional<Place> Move(Place from, int width, int height, int spread = kGrid);
     void ForgetOld();
-    static std::int64_t Area(int width, int height, int spread = kGrid) {
-        return std::int64_t{Outer(width, spread)} * Outer(height, spread);
-    }
+    static std::int64_t Area(int width, int height, int spread = kGrid) { return std::int64_t{Outer(width, spread)} * Outer(height, spread); }
     // Grows when all places become void.
     int Generation() const { return m_generation; }
     std::uint32_t Name() const { return m_name; }

@@ -56,10 +56,8 @@ void Toggle::OnPointerClick(PointerData&) {
 }
 
 void Toggle::Change(LookState& state) const {
-    if (!m_interactable)
-        LookUnable(state);
-    else if (Pointer::Instance().IsHeld(Owner()))
-        LookPressed(Owner(), state);
+    if (!m_interactable) LookUnable(state);
+    else if (Pointer::Instance().IsHeld(Owner())) LookPressed(Owner(), state);
 }
 
 }  // namespace engine

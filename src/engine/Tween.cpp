@@ -45,10 +45,7 @@ float Eased(Ease ease, float t) {
 }
 
 // Exactly the target at the end.
-template <class T>
-T Between(T from, T to, float part) {
-    return part == 1 ? to : from + (to - from) * part;
-}
+template <class T> T Between(T from, T to, float part) { return part == 1 ? to : from + (to - from) * part; }
 
 engine::Color Between(engine::Color a, engine::Color b, float part) {
     return {Between(a.r, b.r, part), Between(a.g, b.g, part), Between(a.b, b.b, part), Between(a.a, b.a, part)};
@@ -109,21 +106,17 @@ Tween Tween::Start(Ref<Node> node, float seconds, std::function<Step(Node&)> beg
 // ---- what moves
 
 Tween Tween::Scale(Ref<Node> node, Vec3 to, float seconds) {
-    return Start(node, seconds, [to](Node& n) -> Step {
-        return [&n, from = n.LocalScale(), to](float part) { n.SetLocalScale(Between(from, to, part)); };
-    });
+    return Start(node, seconds, [to](Node& n) -> Step { return [&n, from = n.LocalScale(), to](float part) { n.SetLocalScale(Between(from, to, part)); }; });
 }
 
 Tween Tween::Move(Ref<Node> node, Vec2 to, float seconds) {
-    return Start(node, seconds, [to](Node& n) -> Step {
-        return [&n, from = n.AnchoredPosition(), to](float part) { n.SetAnchoredPosition(Between(from, to, part)); };
-    });
+    return Start(node, seconds,
+                 [to](Node& n) -> Step { return [&n, from = n.AnchoredPosition(), to](float part) { n.SetAnchoredPosition(Between(from, to, part)); }; });
 }
 
 Tween Tween::MoveLocal(Ref<Node> node, Vec3 to, float seconds) {
-    return Start(node, seconds, [to](Node& n) -> Step {
-        return [&n, from = n.LocalPosition(), to](float part) { n.SetLocalPosition(Between(from, to, part)); };
-    });
+    return Start(node, seconds,
+                 [to](Node& n) -> Step { return [&n, from = n.LocalPosition(), to](float part) { n.SetLocalPosition(Between(from, to, part)); }; });
 }
 
 // Only one part of the position: several may run at once.
@@ -136,23 +129,15 @@ static std::function<std::function<void(float)>(Node&)> AlongAxis(float Vec3::*a
         };
     };
 }
-Tween Tween::MoveLocalX(Ref<Node> node, float to, float seconds) {
-    return Start(node, seconds, AlongAxis(&Vec3::x, to));
-}
-Tween Tween::MoveLocalY(Ref<Node> node, float to, float seconds) {
-    return Start(node, seconds, AlongAxis(&Vec3::y, to));
-}
-Tween Tween::MoveLocalZ(Ref<Node> node, float to, float seconds) {
-    return Start(node, seconds, AlongAxis(&Vec3::z, to));
-}
+Tween Tween::MoveLocalX(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::x, to)); }
+Tween Tween::MoveLocalY(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::y, to)); }
+Tween Tween::MoveLocalZ(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::z, to)); }
 
 Tween Tween::RotateZ(Ref<Node> node, float to, float seconds) {
     return Start(node, seconds, [to](Node& n) -> Step {
         Vec3 angles = n.LocalEuler();
         float way = std::remainder(to - angles.z, 360.f);
-        return [&n, angles, way, to](float part) {
-            n.SetLocalEuler({angles.x, angles.y, part == 1 ? to : angles.z + way * part});
-        };
+        return [&n, angles, way, to](float part) { n.SetLocalEuler({angles.x, angles.y, part == 1 ? to : angles.z + way * part}); };
     });
 }
 
@@ -183,9 +168,7 @@ Tween Tween::Color(Ref<Node> node, engine::Color to, float seconds) {
 }
 
 Tween Tween::Value(Ref<Node> node, float from, float to, float seconds, Handler<float> step) {
-    return Start(node, seconds, [from, to, step](Node&) -> Step {
-        return [from, to, step](float part) { step(Between(from, to, part)); };
-    });
+    return Start(node, seconds, [from, to, step](Node&) -> Step { return [from, to, step](float part) { step(Between(from, to, part)); }; });
 }
 
 // ---- how
@@ -209,8 +192,8 @@ void Tween::CancelAll(const Ref<Node>& node) {
 }
 
 bool Tween::IsTweening(const Ref<Node>& node) {
-    return node && std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(),
-                               [&](const auto& run) { return !run->over && run->node == node; });
+    return node &&
+           std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(), [&](const auto& run) { return !run->over && run->node == node; });
 }
 
 bool Tween::IsTweening(std::int32_t id) {

@@ -30,6 +30,7 @@ public:
     }
     Utf8Names(const Utf8Names&) = delete;
     Utf8Names& operator=(const Utf8Names&) = delete;
+
 private:
     locale_t m_locale, m_before;
 };
@@ -68,7 +69,8 @@ bool WriteEntry(archive* from, const std::string& path) {
 bool IsSafeEntryName(std::string_view name) {
     if (name.empty() || name.front() == '/' || name.find_first_of(std::string_view("\\\0", 2)) != name.npos) return false;
     if (name.size() > 1 && name[1] == ':') return false;
-    for (const auto& step : std::filesystem::path(name)) if (step == "..") return false;
+    for (const auto& step : std::filesystem::path(name))
+        if (step == "..") return false;
     return true;
 }
 

@@ -39,21 +39,17 @@ std::vector<Ref<Node>> World::Roots() const {
     return roots;
 }
 
-void World::SendMessage(std::string node, std::string method, std::string text) {
-    m_messages.push_back({std::move(node), std::move(method), std::move(text)});
-}
+void World::SendMessage(std::string node, std::string method, std::string text) { m_messages.push_back({std::move(node), std::move(method), std::move(text)}); }
 
 void World::Insert(std::vector<Component*>& list, Component* component) {
-    list.insert(std::upper_bound(list.begin(), list.end(), component, [](const Component* a, const Component* b) {
-        return RunsBefore(a, b, a->m_number, b->m_number);
-    }), component);
+    list.insert(std::upper_bound(list.begin(), list.end(), component,
+                                 [](const Component* a, const Component* b) { return RunsBefore(a, b, a->m_number, b->m_number); }),
+                component);
 }
 
 void World::StartWaiting() {
     std::vector<Component*> toStart = std::exchange(m_toStart, {});
-    std::stable_sort(toStart.begin(), toStart.end(), [](const Component* a, const Component* b) {
-        return RunsBefore(a, b, a->m_number, b->m_number);
-    });
+    std::stable_sort(toStart.begin(), toStart.end(), [](const Component* a, const Component* b) { return RunsBefore(a, b, a->m_number, b->m_number); });
     for (Component* component : toStart) {
         component->m_queued = false;
         if (!component->m_on || component->m_started) continue;  // switched on again it comes back
@@ -68,8 +64,7 @@ void World::Update() {
     for (const Message& message : std::exchange(m_messages, {}))
         if (Ref<Node> node = Node::FindInScenes(message.node))
             for (const Ref<Component>& component : node->GetAllInChildren<Component>())
-                if (component && &component->Owner() == node.Get())
-                    Guard(component->Type().name, [&] { component->OnMessage(message.method, message.text); });
+                if (component && &component->Owner() == node.Get()) Guard(component->Type().name, [&] { component->OnMessage(message.method, message.text); });
     StartWaiting();
     for (Component* component : m_updating)
         if (component->m_on) Guard(component->Type().name, [&] { component->Update(); });
@@ -98,8 +93,7 @@ void World::EndOfFrame() {
     std::erase_if(m_lateUpdating, ended);
 }
 
-template <class F>
-void World::ForAll(F call) {
+template <class F> void World::ForAll(F call) {
     for (const Ref<Node>& root : Roots())
         if (root)
             for (const Ref<Component>& component : root->GetAllInChildren<Component>())

@@ -30,7 +30,9 @@ private:
         Ref<Ending> owner;
         Handler<> call;
     };
-    struct Message { std::string node, method, text; };
+    struct Message {
+        std::string node, method, text;
+    };
 
     void Update();
     void LateUpdate();

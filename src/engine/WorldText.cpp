@@ -28,10 +28,8 @@ void WorldText::Draw(DrawList& list) {
         m_mesh = layout.Quads();
         m_mesh.glyphSize = m_size;
         for (Vertex& vertex : m_mesh.vertices) {
-            const float right = vertex.position.x / std::max(needed.x, 1.0f) + 0.5f,
-                        down = 0.5f - vertex.position.y / std::max(needed.y, 1.0f);
-            const engine::Color corner =
-                Mix(Mix(m_corners[0], m_corners[1], right), Mix(m_corners[2], m_corners[3], right), down);
+            const float right = vertex.position.x / std::max(needed.x, 1.0f) + 0.5f, down = 0.5f - vertex.position.y / std::max(needed.y, 1.0f);
+            const engine::Color corner = Mix(Mix(m_corners[0], m_corners[1], right), Mix(m_corners[2], m_corners[3], right), down);
             const Color32 own = vertex.color;
             vertex.color = engine::Color{own.r / 255.0f, own.g / 255.0f, own.b / 255.0f, own.a / 255.0f} * corner;
             vertex.position = vertex.position * (m_size / kLaidOutAt);

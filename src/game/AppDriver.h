@@ -1,7 +1,7 @@
 // Brings the engine's callbacks to the game's logic.
 #pragma once
-#include "core/BBehaviourSingleton.h"
 #include "GameLogicMain.h"
+#include "core/BBehaviourSingleton.h"
 
 class AppDriver : public BBehaviourSingleton<AppDriver> {
 public:

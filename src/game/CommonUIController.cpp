@@ -2,47 +2,38 @@
 
 #include <algorithm>
 
-#include "ui/CommonExplainUI.h"
-#include "progression/ConfirmLanguageUI.h"
-#include "login/GameWorldTip.h"
-#include "ui/UISys.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "economy/AdDataMgr.h"
 #include "economy/GetRewardUI.h"
 #include "events/ICommUI.h"
+#include "login/GameWorldTip.h"
+#include "progression/ConfirmLanguageUI.h"
 #include "protocol/Chat.h"
 #include "protocol/Shop.h"
 #include "social/FriendAliasNameUI.h"
 #include "social/PlayerOperatorPanel.h"
 #include "social/ReportPlayerUI.h"
+#include "ui/CommonExplainUI.h"
+#include "ui/UISys.h"
 
 static const RegisterController<CommonUIController> registered;
 
 namespace {
 
 // None while the game has no such window.
-template <class T>
-engine::Ref<T> Show() {
-    return static_cast<T*>(UISys::Mgr().ShowWindow(engine::ClassName<T>()).Get());
-}
+template <class T> engine::Ref<T> Show() { return static_cast<T*>(UISys::Mgr().ShowWindow(engine::ClassName<T>()).Get()); }
 
 }  // namespace
 
 void CommonUIController::RegUIMessage() {
     using Events = ICommUI_Event;
     const std::pair<const EventId<>&, const char*> plain[] = {
-        {Events::ShowChangeNameUI, "ChangeNameUI"},
-        {Events::ShowSettingUI, "SettingUI"},
-        {Events::ShowChangeLanguageUI, "LanguageUI"},
-        {Events::ShowSelectMatchAgeUI, "SelectMatchAgeUI"},
-        {Events::ShowExchangeCodeUI, "ExchangeCodeUI"},
-        {Events::ShowFeedBackUI, "FeedBackUI"},
-        {Events::ShowDivisionMainUI, "DivisionMainUI"},
-        {Events::ShowMatchPoolUI, "MatchPoolUI"},
+        {Events::ShowChangeNameUI, "ChangeNameUI"},         {Events::ShowSettingUI, "SettingUI"},           {Events::ShowChangeLanguageUI, "LanguageUI"},
+        {Events::ShowSelectMatchAgeUI, "SelectMatchAgeUI"}, {Events::ShowExchangeCodeUI, "ExchangeCodeUI"}, {Events::ShowFeedBackUI, "FeedBackUI"},
+        {Events::ShowDivisionMainUI, "DivisionMainUI"},     {Events::ShowMatchPoolUI, "MatchPoolUI"},
     };
-    for (const auto& [event, window] : plain)
-        GameEvent::AddListener(event, {this, [window = window] { UISys::Mgr().ShowWindow(window); }});
+    for (const auto& [event, window] : plain) GameEvent::AddListener(event, {this, [window = window] { UISys::Mgr().ShowWindow(window); }});
 
     GameEvent::AddListener(Events::ShowGetRewardUI, {this, &CommonUIController::ShowGetRewardUI});
     GameEvent::AddListener(Events::ShowGameWorldTip, {this, &CommonUIController::ShowGameWorldTip});

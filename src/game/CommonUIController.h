@@ -10,7 +10,7 @@ struct ReportPlayerParam;
 namespace net {
 struct CSBootyAwardList;
 struct CSBroadcastNotifyRes;
-}
+}  // namespace net
 
 class CommonUIController : public IUiController {
 public:

@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
-#include "core/BehaviourSingleSystem.h"
-#include "core/DLogger.h"
 #include "battle/ActorManager.h"
 #include "battle/BattleSys.h"
 #include "battle/CameraMgr.h"
 #include "battle/EffectSys.h"
 #include "battle/InPutSys.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "battle/SceneSys.h"
+#include "core/BehaviourSingleSystem.h"
+#include "core/DLogger.h"
 #include "devtools/DebugSys.h"
 #include "economy/ShopSys.h"
 #include "engine/Log.h"
 #include "login/DataCenterSys.h"
 #include "login/UnlockUIController.h"
 #include "match/MatchSys.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/PlayerRankDataMgr.h"
@@ -74,18 +74,26 @@ bool GameApp::AddLogicSys(ILogicSys& logicSys) {
     return true;
 }
 
-template <class F>
-void GameApp::ForAll(F call) {
-    for (std::size_t i = 0, count = m_listLogicMgr.size(); i < count; ++i)
-        engine::Guard(m_listLogicMgr[i]->ClassName(), [&] { call(*m_listLogicMgr[i]); });
+template <class F> void GameApp::ForAll(F call) {
+    for (std::size_t i = 0, count = m_listLogicMgr.size(); i < count; ++i) engine::Guard(m_listLogicMgr[i]->ClassName(), [&] { call(*m_listLogicMgr[i]); });
 }
 
-void GameApp::Start() { ForAll([](ILogicSys& system) { system.OnStart(); }); }
-void GameApp::Update() { ForAll([](ILogicSys& system) { system.OnUpdate(); }); }
-void GameApp::LateUpdate() { ForAll([](ILogicSys& system) { system.OnLateUpdate(); }); }
-void GameApp::RoleLogout() { ForAll([](ILogicSys& system) { system.OnRoleLogout(); }); }
+void GameApp::Start() {
+    ForAll([](ILogicSys& system) { system.OnStart(); });
+}
+void GameApp::Update() {
+    ForAll([](ILogicSys& system) { system.OnUpdate(); });
+}
+void GameApp::LateUpdate() {
+    ForAll([](ILogicSys& system) { system.OnLateUpdate(); });
+}
+void GameApp::RoleLogout() {
+    ForAll([](ILogicSys& system) { system.OnRoleLogout(); });
+}
 void GameApp::OnApplicationPause(bool pause) {
     ForAll([=](ILogicSys& system) { system.OnApplicationPause(pause); });
     RealTimeTalkMgr::Instance().OnPauseOrOnResume(pause);
 }
-void GameApp::Destroy() { ForAll([](ILogicSys& system) { system.OnDestroy(); }); }
+void GameApp::Destroy() {
+    ForAll([](ILogicSys& system) { system.OnDestroy(); });
+}

@@ -1,9 +1,9 @@
 #include "GameLogicMain.h"
 
-#include "core/BLogger.h"
-#include "core/DLogger.h"
 #include "ConnectionHost.h"
 #include "GameApp.h"
+#include "core/BLogger.h"
+#include "core/DLogger.h"
 #include "core/GameRuntime.h"
 #include "core/GameTime.h"
 #include "core/LogHandlers.h"

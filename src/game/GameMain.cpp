@@ -1,11 +1,11 @@
 #include "GameMain.h"
 
-#include "game/AppDriver.h"
-#include "game/GameEnvDebug.h"
 #include "core/DLogger.h"
 #include "core/GameTickWatcher.h"
 #include "engine/Input.h"
 #include "engine/Phone.h"
+#include "game/AppDriver.h"
+#include "game/GameEnvDebug.h"
 #include "platform/BaseLibMgr.h"
 #include "platform/DCrashReport.h"
 #include "platform/DVyxLib.h"

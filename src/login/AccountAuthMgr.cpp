@@ -62,12 +62,12 @@ std::shared_ptr<AuthAccountObject> AccountAuthMgr::ParseAuthResult(const std::st
 
     auto result = std::make_shared<AuthAccountObject>();
     const auto has = [&](auto... keys) { return (answer->Has(keys) && ...); };
-    const std::int32_t missing = !has("ret", "info")                  ? -2
-                                 : answer->Integer("ret") != 0        ? 0
+    const std::int32_t missing = !has("ret", "info")                                                  ? -2
+                                 : answer->Integer("ret") != 0                                        ? 0
                                  : !has("uin", "authtime", "loginkey") || answer->Integer("uin") == 0 ? -3
-                                 : !has("channelname")                ? -4
-                                 : !has("channeltype")                ? -5
-                                                                      : 0;
+                                 : !has("channelname")                                                ? -4
+                                 : !has("channeltype")                                                ? -5
+                                                                                                      : 0;
     if (missing != 0) {
         DLogger::Error("the answer of the account service is incomplete: {0}", missing);
         result->ret = missing;

@@ -6,10 +6,10 @@
 #include "LoginSaveData.h"
 #include "LoginShareData.h"
 #include "LoginSys.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/BaseConfigInfo.h"
 #include "core/ClientSaveData.h"
 #include "core/DLogger.h"
-#include "game/GameApp.h"
 #include "core/GameRuntime.h"
 #include "core/GameTickWatcher.h"
 #include "core/RedNodeDataMgr.h"
@@ -27,6 +27,7 @@
 #include "events/ICommUI.h"
 #include "events/ICreditUI.h"
 #include "events/ILoginUI.h"
+#include "game/GameApp.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
@@ -34,7 +35,6 @@
 #include "platform/DEventLogReport.h"
 #include "platform/DVyxLib.h"
 #include "platform/PlatformConfigMgr.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "progression/CreditNetMgr.h"
 #include "progression/DivisionNetMgr.h"
 #include "progression/HeadDataMgr.h"
@@ -56,10 +56,18 @@ namespace {
 
 // To the publisher's account layer.
 enum Message : std::int32_t {
-    kWorldId = 1, kWorldName = 2, kRoleId = 3, kRoleName = 4, kRoleCreated = 12, kPayUrl = 17, kReady = 31, kCustomData = 1000,
+    kWorldId = 1,
+    kWorldName = 2,
+    kRoleId = 3,
+    kRoleName = 4,
+    kRoleCreated = 12,
+    kPayUrl = 17,
+    kReady = 31,
+    kCustomData = 1000,
 };
 
-const bool givesRoleId = (ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); }, true);
+const bool givesRoleId = (
+    ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); }, true);
 
 }  // namespace
 
@@ -296,8 +304,9 @@ void DataCenterSys::HandleActLoginOutRes(CSMsgResult, Msg<net::CSActLogoutRes> m
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     auto notice = std::make_shared<ConfirmParam>();
     notice->m_title = texts.GetText(ID_LABEL_COMM_TIP);
-    notice->m_content = msg->GameReason == 0 && !msg->GameReasonStr.empty() ? msg->GameReasonStr
-                                                                            : texts.GetText(ID_ERR_KICKOUT_CODE_BEG + std::clamp(msg->GameReason, 0, kLastReason));
+    notice->m_content = msg->GameReason == 0 && !msg->GameReasonStr.empty()
+                            ? msg->GameReasonStr
+                            : texts.GetText(ID_ERR_KICKOUT_CODE_BEG + std::clamp(msg->GameReason, 0, kLastReason));
     notice->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
     notice->m_confirmCallback = {this, [] { VyxPlatform::QuitGame(); }};
     GameEvent::Get<ICommUI>()->ShowConfirmUI(notice);

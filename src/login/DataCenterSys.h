@@ -16,7 +16,7 @@ struct CSNotifyActivityOpenConfig;
 struct CSNotifyRoleDataDirty;
 struct CSNotifySvrTime;
 struct CSRoleLoginRes;
-}
+}  // namespace net
 
 class DataCenterSys : public BaseLogicSys<DataCenterSys> {
 public:

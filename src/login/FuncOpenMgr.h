@@ -8,10 +8,12 @@
 
 #include "core/DataCenterModule.h"
 #include "net/CSMsgDelegate.h"
-#include "resources/ResDictionary.h"
 #include "resources/Progress.h"
+#include "resources/ResDictionary.h"
 
-namespace net { struct CSGuideFuncOpenedRes; }
+namespace net {
+struct CSGuideFuncOpenedRes;
+}
 
 struct FuncOpenTypeList {
     std::vector<std::uint32_t> Data;

@@ -10,8 +10,7 @@ void GameMainMenuPage::ScriptGenerator() {
     m_itemBtn->SetActive(false);
 }
 
-template <class T>
-void GameMainMenuPage::Add() {
+template <class T> void GameMainMenuPage::Add() {
     const Ref<T> button = CreateWidgetByTemplate<T>(m_itemBtn, m_tfBtnNode);
     m_btnDict[button->FType()] = button;
 }

@@ -1,6 +1,7 @@
 #include "login/GameMainPlayerItem.h"
 
 #include "battle/HeroConfigMgr.h"
+#include "battle/UIActorWidget.h"
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
@@ -19,7 +20,6 @@
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/RichTextItem.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
@@ -134,8 +134,8 @@ void GameMainPlayerItem::AddTeamNewChat(ChatData chatData) {
     m_goChatBubble->SetSizeDelta(m_richTextContent->Size() + kAround);
     GameTimerMgr& timers = GameTimerMgr::Instance();
     timers.DestroyTimer(m_closeBubbleTimer);
-    m_closeBubbleTimer = timers.CreateOnceTimer("CloseBubbleTimer", m_chatBubbleShowTime < kAtLeast ? kUsually : m_chatBubbleShowTime,
-                                                {this, &GameMainPlayerItem::CloseBubble});
+    m_closeBubbleTimer =
+        timers.CreateOnceTimer("CloseBubbleTimer", m_chatBubbleShowTime < kAtLeast ? kUsually : m_chatBubbleShowTime, {this, &GameMainPlayerItem::CloseBubble});
 }
 void GameMainPlayerItem::CloseBubble() {
     m_goChatBubble->SetActive(false);
@@ -144,9 +144,7 @@ void GameMainPlayerItem::CloseBubble() {
 
 // ---- fingers
 
-void GameMainPlayerItem::OnDrag(GameMainPlayerItem&, PointerData& data) {
-    m_playerModelWidget->Turn(-data.delta.x);
-}
+void GameMainPlayerItem::OnDrag(GameMainPlayerItem&, PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }
 
 void GameMainPlayerItem::OnClickExitBtn() {
     constexpr std::int32_t kTextSure = 20901253;

@@ -12,10 +12,10 @@
 #include "economy/CurrencyDiplayBlockMgr.h"
 #include "economy/CurrencyDisplayBlock.h"
 #include "economy/VipDataMgr.h"
-#include "engine/Phone.h"
 #include "engine/Clock.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/Phone.h"
 #include "events/IActorLogicEvent.h"
 #include "events/IBagUI.h"
 #include "events/IChatUI.h"
@@ -38,13 +38,13 @@
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
 #include "platform/DVyxLib.h"
-#include "resources/CreditConfigMgr.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionStarNode.h"
 #include "progression/HeadDataMgr.h"
 #include "progression/MedalNetMgr.h"
 #include "progression/PlayerHeadItem.h"
 #include "protocol/Adverts.h"
+#include "resources/CreditConfigMgr.h"
 #include "social/MailDataMgr.h"
 #include "ui/AudioSys.h"
 #include "ui/DSpriteHelper.h"
@@ -113,8 +113,7 @@ void GameMainUI::ScriptGenerator() {
     Bind(m_tfMenu, "Menu/m_tfMenu");
 }
 
-template <class T>
-void GameMainUI::AddBtn(Ref<Node> parent, float width) {
+template <class T> void GameMainUI::AddBtn(Ref<Node> parent, float width) {
     const Ref<T> button = CreateWidgetByTemplate<T>(m_itemFunc, parent);
     if (width) button->node()->SetWidth(width);
     m_btnDict[button->FType()] = button;
@@ -164,24 +163,24 @@ void GameMainUI::RegisterEvent() {
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerDivisionChange, {this, [this](std::int32_t, std::int32_t) { RefreshDivision(); }});
     AddUIEvent(IFuncOpenLogic_Event::OnFuncOpenDataChange, {this, &GameMainUI::OnFuncOpenDataChange});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerLevelChange, {this, [this] {
-        CheckAllFuncOpen();
-        RefreshPlayerInfo();
-    }});
+                                                                     CheckAllFuncOpen();
+                                                                     RefreshPlayerInfo();
+                                                                 }});
     AddUIEvent(ICommUI_Event::OnActivityOpenChg, {this, &GameMainUI::CheckAllFuncOpen});
     AddUIEvent(ICommUI_Event::CloseGameMenuPage, {this, &GameMainUI::OnClickCloseMenuBtn});
     AddUIEvent(IMailUI_Event::MailDataChg, {this, &GameMainUI::RefreshMeunRedNode});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t adType) {
-        if (adType == net::AD_TYPE_NORMAL_MATCH) RefreshRoomDirtyData();
-    }});
+                                                  if (adType == net::AD_TYPE_NORMAL_MATCH) RefreshRoomDirtyData();
+                                              }});
     AddUIEvent(ICommUI_Event::AdDataChg, {this, &GameMainUI::RefreshRoomDirtyData});
     AddUIEvent(ICommUI_Event::AdCfgChg, {this, &GameMainUI::RefreshRoomDirtyData});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerDivisionDataRecv, {this, &GameMainUI::RefreshPlayerInfo});
     AddUIEvent(ICreditUI_Event::OnCreditDataChange, {this, &GameMainUI::RefreshCredit});
     AddUIEvent(IDivisionUI_Event::OnDivisionCfgChanged, {this, &GameMainUI::RefreshPlayerInfo});
     AddUIEvent(IVipUI_Event::OnVipDataChange, {this, [this] {
-        RefreshVip();
-        RefreshPlayerInfo();
-    }});
+                                                   RefreshVip();
+                                                   RefreshPlayerInfo();
+                                               }});
 }
 
 void GameMainUI::OnCreate() {
@@ -351,7 +350,7 @@ void GameMainUI::RefreshAlone(bool canShowAd) {
 
 void GameMainUI::RefreshAdAward() {
     constexpr std::int32_t kTextAward = 20320018;
-    constexpr float kTop = 10, kOneLine = 28, kTwoLines = 62;  // from the sign's edges
+    constexpr float kTop = 10, kOneLine = 28, kTwoLines = 62;                   // from the sign's edges
     const float lit = m_imgPlayRank->SpriteName() == IMG_MATCHING_STR ? 9 : 0;  // a lit sign stands lower
     const auto advert = AdDataMgr::Instance().GetAdConfigDataEntry(net::AD_TYPE_NORMAL_MATCH);
     const bool hasAward = advert && advert->BootyList.AwardItemCnt > 0 && m_needWatchAd && !VipDataMgr::Instance().HaveActiveVip();

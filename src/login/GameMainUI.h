@@ -84,8 +84,8 @@ private:
     Ref<GameTimer> m_gameFreeAdTimer;
     std::int64_t m_leftFreeAdTime = 0;
 
-    Ref<Node> m_tfEffect, m_tfHead, m_tfStar, m_goMeunRed, m_goVipRed, m_goLockPlayNormal, m_goLockDaShiSai, m_goLockZiDingYi, m_tfAdAward,
-        m_tfVipFreeAd, m_itemFunc, m_tfRight, m_tfLeft, m_tfTop, m_tfMenu, m_itemHomeChatMsg, m_tfPlayer, m_tfCurrency;
+    Ref<Node> m_tfEffect, m_tfHead, m_tfStar, m_goMeunRed, m_goVipRed, m_goLockPlayNormal, m_goLockDaShiSai, m_goLockZiDingYi, m_tfAdAward, m_tfVipFreeAd,
+        m_itemFunc, m_tfRight, m_tfLeft, m_tfTop, m_tfMenu, m_itemHomeChatMsg, m_tfPlayer, m_tfCurrency;
     Ref<Label> m_textName, m_textLevel, m_textDivision, m_textStar, m_textVip, m_textRank, m_textAdAward, m_textFreeAd;
     Ref<Image> m_imgDivision, m_imgVip, m_imgPlayRank, m_imgCha, m_imgAd;
     Ref<Button> m_btnDivision, m_btnMenu, m_btnBag, m_btnVip, m_btnCloseMenu, m_btnPlayRank, m_btnDaShiSai, m_btnZiDingYi, m_btnGM;

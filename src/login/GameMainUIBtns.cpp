@@ -7,6 +7,7 @@
 #include "core/VyxPlatform.h"
 #include "economy/ActivityDataMgr.h"
 #include "economy/AdDataMgr.h"
+#include "economy/InformationUI.h"
 #include "economy/ShopSys.h"
 #include "economy/SuggestNetMgr.h"
 #include "engine/Image.h"
@@ -26,7 +27,6 @@
 #include "social/FriendNetMsgMgr.h"
 #include "social/ShareDataMgr.h"
 #include "social/ShareUI.h"
-#include "economy/InformationUI.h"
 #include "ui/UISys.h"
 
 // ---- right
@@ -56,9 +56,9 @@ constexpr std::int32_t kBoxAdverts[] = {net::AD_TYPE_FREE_BOX_EPIC, net::AD_TYPE
 
 void GameMainUIAdFreeBoxBtn::RegisterEvent() {
     AddUIEvent(ICommUI_Event::AdDataChg, {this, [this] {
-        CheckFuncOpen();
-        RefreshRedPoint();
-    }});
+                                              CheckFuncOpen();
+                                              RefreshRedPoint();
+                                          }});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t) { RefreshRedPoint(); }});
 }
 void GameMainUIAdFreeBoxBtn::OnCreate() {
@@ -105,9 +105,7 @@ void GameMainUIShareBtn::Onclick() {
     if (const Ref<UIWindow> share = UISys::Mgr().ShowWindow("ShareUI")) static_cast<ShareUI&>(*share).Init(net::SHARE_TYPE_GAME_MAIN, 0);
 }
 
-bool GameMainUIInformationBtn::CanShow() const {
-    return ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_H5) && !VyxPlatform::IsChannelBag();
-}
+bool GameMainUIInformationBtn::CanShow() const { return ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_H5) && !VyxPlatform::IsChannelBag(); }
 void GameMainUIInformationBtn::Onclick() { UISys::Mgr().ShowWindow<InformationUI>(); }
 
 void GameMainUISuggestBtn::RegisterEvent() { AddUIEvent(ISuggestUI_Event::RefreshSuggestUI, {this, &GameMainUIBtnBase::CheckFuncOpen}); }

@@ -1,7 +1,5 @@
 #include "GameWorldTip.h"
 
-#include "ui/UIEffectHelper.h"
-#include "ui/UIEffectSortingLayer.h"
 #include "battle/BattleContext.h"
 #include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
@@ -12,6 +10,8 @@
 #include "login/DataCenterSys.h"
 #include "progression/PlayerHeadItem.h"
 #include "protocol/Chat.h"
+#include "ui/UIEffectHelper.h"
+#include "ui/UIEffectSortingLayer.h"
 
 static const RegisterWindow<GameWorldTip> registered;
 

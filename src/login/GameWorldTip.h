@@ -4,12 +4,14 @@
 #include <deque>
 #include <memory>
 
-#include "ui/UIWindow.h"
 #include "core/GameTimer.h"
+#include "ui/UIWindow.h"
 
 class PlayerHeadItem;
 class UIEffectSortingLayer;
-namespace net { struct CSBroadcastNotifyRes; }
+namespace net {
+struct CSBroadcastNotifyRes;
+}
 
 class GameWorldTip : public UIWindow {
 public:

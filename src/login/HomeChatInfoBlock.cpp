@@ -1,5 +1,6 @@
 #include "login/HomeChatInfoBlock.h"
 
+#include "battle/RealTimeTalkMgr.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/VipDataMgr.h"
@@ -8,7 +9,6 @@
 #include "events/IMatchLogic.h"
 #include "match/MatchRecruitUI.h"
 #include "match/MatchSys.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "ui/DSpriteHelper.h"
 
 namespace {

@@ -2,7 +2,9 @@
 #pragma once
 #include "login/CommonChatInfoBlock.h"
 
-namespace net { struct CSNotifyRoomDirtyData; }
+namespace net {
+struct CSNotifyRoomDirtyData;
+}
 
 class HomeChatInfoBlock : public CommonChatInfoBlock {
 protected:

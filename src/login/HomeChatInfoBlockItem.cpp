@@ -47,9 +47,7 @@ void HomeChatInfoBlockItem::Init(const ChatData& message) {
     m_go->SetHeight(m_richTextItem->Height() + kBetweenLines);
 }
 
-void HomeChatInfoBlockItem::OnClickLine(UILoopItemWidget&) {
-    OpenChat(m_sendroleID, m_channalName, m_channel, m_isVip);
-}
+void HomeChatInfoBlockItem::OnClickLine(UILoopItemWidget&) { OpenChat(m_sendroleID, m_channalName, m_channel, m_isVip); }
 
 void HomeChatInfoBlockItem::OpenChat(std::uint64_t roleId, const std::string& title, net::CS_CHAT_TYPE channel, bool isVip) {
     const Ref<UIWindow> chat = UISys::Mgr().ShowWindow("ChatUI");

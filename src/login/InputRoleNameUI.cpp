@@ -41,8 +41,7 @@ void InputRoleNameUI::RegisterEvent() { AddUIEvent(ILoginUI_Event::UpdateRandomN
 void InputRoleNameUI::OnCreate() {
     using namespace ResDef;
     const ResLanguageType language = LocalizationManager::Instance().CurrentLanguageType();
-    if (language == RES_LANGUAGE_TYPE_KR || language == RES_LANGUAGE_TYPE_VN || language == RES_LANGUAGE_TYPE_JP)
-        m_btnRandomName->Owner().SetActive(false);
+    if (language == RES_LANGUAGE_TYPE_KR || language == RES_LANGUAGE_TYPE_VN || language == RES_LANGUAGE_TYPE_JP) m_btnRandomName->Owner().SetActive(false);
     OnToggleMale(true);
     OnClickRandomName();
 
@@ -86,8 +85,7 @@ bool InputRoleNameUI::CheckRoleName(const std::string& name, bool showTips) {
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     const std::int32_t limit = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RoleNameMaxLen);
     std::string tip;
-    if (name.empty())
-        tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
+    if (name.empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
     else if (LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_VN && name.find(' ') != name.npos)
         tip = texts.GetText(ID_TIPS_DO_NOT_SPACE);
     else if (DStringUtil::GetStringLength(name) > limit)  // a Chinese character takes the room of two letters

@@ -10,8 +10,7 @@
 #include "ui/UISys.h"
 
 void LoginShareData::ReqRandomName(std::uint32_t bodyType) {
-    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)},
-                                     {this, &LoginShareData::HandleRandomName});
+    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)}, {this, &LoginShareData::HandleRandomName});
 }
 
 void LoginShareData::HandleRandomName(CSMsgResult result, std::shared_ptr<const net::CSQueryRandNameRes> msg) {
@@ -26,8 +25,7 @@ void LoginShareData::HandleRandomName(CSMsgResult result, std::shared_ptr<const 
 
 void LoginShareData::RequestCreate(std::uint32_t bodyType, const std::string& name) {
     const auto type = static_cast<std::uint8_t>(bodyType);
-    GameClient::Instance().SendCSMsg(net::CSRoleCreateReq{.Sex = type, .BodyType = type, .RoleName = name},
-                                     {this, &LoginShareData::HandleCreate});
+    GameClient::Instance().SendCSMsg(net::CSRoleCreateReq{.Sex = type, .BodyType = type, .RoleName = name}, {this, &LoginShareData::HandleCreate});
 }
 
 void LoginShareData::HandleCreate(CSMsgResult result, std::shared_ptr<const net::CSRoleCreateRes> msg) {
@@ -48,9 +46,8 @@ void LoginShareData::HandleCreate(CSMsgResult result, std::shared_ptr<const net:
 void LoginShareData::ReqRoleLogin(std::uint64_t roleID) {
     const LocalizationManager& languages = LocalizationManager::Instance();
     DEventLogReport::StartEnterGameScene();
-    GameClient::Instance().SendCSMsg(
-        net::CSRoleLoginReq{.RoleID = roleID, .Lang = languages.IsMulitLanguage() ? languages.CurrentLanguageType() : 0},
-        {this, &LoginShareData::OnRoleLoginSilence});
+    GameClient::Instance().SendCSMsg(net::CSRoleLoginReq{.RoleID = roleID, .Lang = languages.IsMulitLanguage() ? languages.CurrentLanguageType() : 0},
+                                     {this, &LoginShareData::OnRoleLoginSilence});
 }
 
 // An answer is the data centre's business.

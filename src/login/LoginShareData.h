@@ -11,12 +11,12 @@ namespace net {
 struct CSQueryRandNameRes;
 struct CSRoleCreateRes;
 struct CSRoleLoginRes;
-}
+}  // namespace net
 
 class LoginShareData : public Singleton<LoginShareData> {
 public:
     // Body types: 1 man, 2 woman.
-    void ReqRandomName(std::uint32_t bodyType);  // ILoginUI::UpdateRandomName follows
+    void ReqRandomName(std::uint32_t bodyType);                           // ILoginUI::UpdateRandomName follows
     void RequestCreate(std::uint32_t bodyType, const std::string& name);  // and then the role logs in
     void ReqRoleLogin(std::uint64_t roleID);
 

@@ -124,9 +124,7 @@ void LoginSys::CancelLoadNotify() {
     GameEvent::Get<ILoginUI>()->CloseNotifyUI();
 }
 
-void LoginSys::LoadUserPrivacy() {
-    DHttpRequest::Request(PlatformConfigMgr::Instance().UserPrivacyPath(), {this, &LoginSys::OnUserPrivacy});
-}
+void LoginSys::LoadUserPrivacy() { DHttpRequest::Request(PlatformConfigMgr::Instance().UserPrivacyPath(), {this, &LoginSys::OnUserPrivacy}); }
 
 void LoginSys::OnUserPrivacy(CSMsgResult result, std::string text) {
     const DJsonData answer = result == CSMsgResult::NoError ? Read(text) : nullptr;
@@ -155,10 +153,8 @@ void LoginSys::RequestServerStopReason(std::int32_t worldId) {
 
 void LoginSys::OnStopReason(CSMsgResult result, std::string text) {
     const DJsonData answer = result == CSMsgResult::NoError ? DJson::Deserialize(text) : nullptr;
-    if (answer)
-        UISys::Mgr().ShowTipMsg(answer.GetStringDataByKey("stop_reason"));
-    else
-        UISys::Mgr().ShowTipMsg(ID_TEXT_SELECT_SERVER_DOWN);
+    if (answer) UISys::Mgr().ShowTipMsg(answer.GetStringDataByKey("stop_reason"));
+    else UISys::Mgr().ShowTipMsg(ID_TEXT_SELECT_SERVER_DOWN);
 }
 
 // ---- the publisher's account layer, and the phone's keys

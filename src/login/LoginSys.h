@@ -9,7 +9,9 @@
 #include "core/Singleton.h"
 #include "net/CSMsgDelegate.h"
 
-namespace net { struct CSActLogoutRes; }
+namespace net {
+struct CSActLogoutRes;
+}
 
 class LoginSys : public Singleton<LoginSys> {
 public:

@@ -35,9 +35,7 @@ void LoginUIController::ShowNotifyUI(std::string title, std::string contentUrl, 
 }
 void LoginUIController::CloseNotifyUI() { UISys::Mgr().CloseWindow<GameNotifyUI>(); }
 
-void UserPrivacyUIController::RegUIMessage() {
-    GameEvent::AddListener(ILoginUI_Event::ShowUserPrivacyUI, {this, &UserPrivacyUIController::ShowUserPrivacyUI});
-}
+void UserPrivacyUIController::RegUIMessage() { GameEvent::AddListener(ILoginUI_Event::ShowUserPrivacyUI, {this, &UserPrivacyUIController::ShowUserPrivacyUI}); }
 void UserPrivacyUIController::ShowUserPrivacyUI(std::string title, std::string contentUrl) {
     UISys::Mgr().ShowWindow<UserPrivacyUI>()->Init(title, contentUrl);
 }

@@ -101,8 +101,8 @@ void MainLoginUI::OnCreate() {
     m_textVersion->SetText(BaseConfigInfo::DisplayVersion());
     if (languages.IsMulitLanguage()) FindChild("imgBottom")->SetActive(false);
     if (const Ref<Node> twelve = FindChild("m_goTwelveAdd")) twelve->SetActive(languages.CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_VN);
-    m_textBottom->SetText(TextConfigMgr::Instance().GetText(VyxPlatform::IsHuaWeiChannel() ? ID_LABEL_MAINLOGINUI_BOTTOM_HUAWEI_TIP
-                                                                                           : ID_LABEL_MAINLOGINUI_BOTTOM_NORMAL_TIP));
+    m_textBottom->SetText(
+        TextConfigMgr::Instance().GetText(VyxPlatform::IsHuaWeiChannel() ? ID_LABEL_MAINLOGINUI_BOTTOM_HUAWEI_TIP : ID_LABEL_MAINLOGINUI_BOTTOM_NORMAL_TIP));
 }
 
 void MainLoginUI::ShowPictures() {
@@ -138,12 +138,9 @@ void MainLoginUI::RefreshSrvInfo() {
 
 void MainLoginUI::OnAutoLogin() {
     GameTimerMgr::Instance().DestroyTimer(m_autoLoginTimer);
-    if (DataCenterSys::Instance().AuthMgr().IsAuthSuccess())
-        EnterWorld();
-    else if (VyxPlatform::IsSDKVersion())
-        DVyxLib::Login();
-    else
-        StartAuth();
+    if (DataCenterSys::Instance().AuthMgr().IsAuthSuccess()) EnterWorld();
+    else if (VyxPlatform::IsSDKVersion()) DVyxLib::Login();
+    else StartAuth();
 }
 
 void MainLoginUI::StartAuth() {
@@ -177,8 +174,7 @@ void MainLoginUI::ShowUpdateConfirm(const AssetVerInfo& version, bool up) {
     const AssetUpdateType type = version.m_updateType;
     DLogger::Error("gray update: {0}", type);
     if (type == AssetUpdateType::UPDATE_ERROR) return UISys::Mgr().ShowTipMsg(version.m_err);
-    if (type != AssetUpdateType::UPDATE_ASSET && type != AssetUpdateType::UPDATE_PROGRAME)
-        return DLogger::Warning("invalid update type: {0}", type);
+    if (type != AssetUpdateType::UPDATE_ASSET && type != AssetUpdateType::UPDATE_PROGRAME) return DLogger::Warning("invalid update type: {0}", type);
 
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     auto question = std::make_shared<ConfirmParam>();
@@ -212,24 +208,18 @@ void MainLoginUI::OnDirLoadSuccess(bool fromAuthLogin) {
 // ---- buttons
 
 void MainLoginUI::OnClickLogin() {
-    if (MustAgree() && !m_agreedUserPrivcy && !LoginSys::Instance().IsPCAutoLogin())
-        return UISys::Mgr().ShowTipMsg(ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT);
+    if (MustAgree() && !m_agreedUserPrivcy && !LoginSys::Instance().IsPCAutoLogin()) return UISys::Mgr().ShowTipMsg(ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT);
     DEventLogReport::StartEnterServer();
     OnAutoLogin();
 }
 
 void MainLoginUI::OnClickSwitchAct() {
     constexpr std::int32_t kSwitchTaiwan = 13, kSwitchAmerica = 29;  // messages to the account layer
-    if (!VyxPlatform::IsSDKVersion() && !DataCenterSys::Instance().AuthMgr().IsAuthSuccess())
-        ShowAccountLogin();
-    else if (!VyxPlatform::IsSDKVersion())
-        DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
-    else if (BaseConfigInfo::LocalAreaType == LocalAreaType::US)
-        DVyxLib::DealMessage(kSwitchAmerica, "");
-    else if (BaseConfigInfo::LocalAreaType == LocalAreaType::TW)
-        DVyxLib::DealMessage(kSwitchTaiwan, "");
-    else
-        DVyxLib::GameToPlatformLogout();
+    if (!VyxPlatform::IsSDKVersion() && !DataCenterSys::Instance().AuthMgr().IsAuthSuccess()) ShowAccountLogin();
+    else if (!VyxPlatform::IsSDKVersion()) DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+    else if (BaseConfigInfo::LocalAreaType == LocalAreaType::US) DVyxLib::DealMessage(kSwitchAmerica, "");
+    else if (BaseConfigInfo::LocalAreaType == LocalAreaType::TW) DVyxLib::DealMessage(kSwitchTaiwan, "");
+    else DVyxLib::GameToPlatformLogout();
 }
 
 void MainLoginUI::OnClickSelectWorld() {
@@ -241,10 +231,8 @@ void MainLoginUI::OnClickNotify() {
 }
 
 void MainLoginUI::ShowTerms(const char* which) {
-    if (DVyxLib::NeedShowUserPrivcy())
-        DVyxLib::ShowUserPrivcyView(which);
-    else if (LoginSys::CheckNeedUserPrivacy())
-        LoginSys::Instance().LoadUserPrivacy();
+    if (DVyxLib::NeedShowUserPrivcy()) DVyxLib::ShowUserPrivcyView(which);
+    else if (LoginSys::CheckNeedUserPrivacy()) LoginSys::Instance().LoadUserPrivacy();
 }
 
 // ---- events

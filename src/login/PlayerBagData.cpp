@@ -6,8 +6,8 @@
 #include "economy/BagNetMgr.h"
 #include "events/IBagUI.h"
 #include "progression/HeadDataMgr.h"
-#include "protocol/Bag.h"
 #include "protocol/Account.h"
+#include "protocol/Bag.h"
 
 static constexpr std::int32_t kMostStacks = 2000;
 
@@ -119,9 +119,7 @@ void PlayerBagData::UpdateNewEquipItemGid(const net::CSNotifyRedNodeData& redNod
     GameEvent::Get<IBagUI>()->UpdateBagRedNode();
 }
 
-bool PlayerBagData::CheckEquipIsNew(std::uint32_t id, BagMainUITabType tab) const {
-    return std::ranges::find(NewOf(tab), id) != NewOf(tab).end();
-}
+bool PlayerBagData::CheckEquipIsNew(std::uint32_t id, BagMainUITabType tab) const { return std::ranges::find(NewOf(tab), id) != NewOf(tab).end(); }
 bool PlayerBagData::CheckPageRed(BagMainUITabType tab) const {
     if (tab == BagMainUITabType::Decorate) return HeadDataMgr::Instance().CheckDecoratePageRed();
     return (tab == BagMainUITabType::Item || tab == BagMainUITabType::Fashion) && !NewOf(tab).empty();

@@ -10,7 +10,7 @@
 namespace net {
 struct CSBagData;
 struct CSNotifyRedNodeData;
-}
+}  // namespace net
 
 enum class BagMainUITabType { Item = 1, Decorate, Fashion, Max };
 enum class BagItemTabType { AllItem = 1, MaterialItem, ConsumItem };

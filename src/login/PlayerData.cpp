@@ -103,8 +103,7 @@ bool PlayerData::CheckCurrencyEnough(std::uint32_t currencyType, std::uint32_t n
     return false;
 }
 
-void PlayerData::ShowConfirmUICostDiamond(std::uint32_t currencyType, std::uint32_t num, engine::Handler<> confirmAction,
-                                          engine::Handler<> closeAction) {
+void PlayerData::ShowConfirmUICostDiamond(std::uint32_t currencyType, std::uint32_t num, engine::Handler<> confirmAction, engine::Handler<> closeAction) {
     closeAction();
     if (currencyType != ResDef::CURRENCY_DIAMOND || num == 0) return confirmAction();
 

@@ -11,11 +11,11 @@
 namespace net {
 struct CSNotifyCreditData;
 struct UinInfo;
-}
+}  // namespace net
 
 class PlayerData : public RoleBaseInfo {
 public:
-    bool Inited = false;  // the first data has come
+    bool Inited = false;   // the first data has come
     std::int32_t Sex = 0;  // 1 man, 2 woman
     std::int32_t DailyRoleRenameCount = 0, RoleRenameCount = 0;
     std::int32_t CurrentLanguage = 0;  // for matches; 0: not chosen yet
@@ -37,8 +37,7 @@ public:
     // With `showTip` the player hears what is missing, or is offered an advert for gold.
     bool CheckCurrencyEnough(std::uint32_t currencyType, std::uint32_t need, bool showTip, engine::Handler<> OnBuySuccessRes = {}) const;
     // Asks before diamonds are spent; anything else is confirmed at once. `closeAction` runs first in any case.
-    static void ShowConfirmUICostDiamond(std::uint32_t currencyType, std::uint32_t num, engine::Handler<> confirmAction,
-                                         engine::Handler<> closeAction = {});
+    static void ShowConfirmUICostDiamond(std::uint32_t currencyType, std::uint32_t num, engine::Handler<> confirmAction, engine::Handler<> closeAction = {});
     std::uint32_t GetItemNum(std::uint32_t itemId) const { return m_bagData.GetItemNum(itemId); }
     bool CheckItemNumEnough(std::uint32_t itemId, std::uint32_t needNum, bool showTip) const;
 

@@ -67,7 +67,6 @@ void PlayerFashionData::ClearFashionInfoByFashionId(std::uint32_t fashionId) {
 }
 
 void PlayerFashionData::SortFashionList(FashionList& list) {
-    std::ranges::stable_sort(list, std::greater<>(), [](const Fashion& fashion) {
-        return std::tuple(fashion->IsWearing, fashion->IsActive, fashion->Quality(), fashion->FashionID);
-    });
+    std::ranges::stable_sort(list, std::greater<>(),
+                             [](const Fashion& fashion) { return std::tuple(fashion->IsWearing, fashion->IsActive, fashion->Quality(), fashion->FashionID); });
 }

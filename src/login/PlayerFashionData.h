@@ -12,7 +12,7 @@
 namespace net {
 struct CSFashionData;
 struct CSNotifyFashionDirtyData;
-}
+}  // namespace net
 
 class PlayerFashionData {
 public:

@@ -10,9 +10,7 @@ void SvrSelectTab::ScriptGenerator() {
     Bind(m_noSelectText, "m_noSelectNode/m_noSelectText");
 }
 
-void SvrSelectTab::UpdateUI(std::int32_t first, std::int32_t last) {
-    SetText(TextConfigMgr::Instance().GetText(ID_LABEL_SELECT_SVR_GROUP, first, last));
-}
+void SvrSelectTab::UpdateUI(std::int32_t first, std::int32_t last) { SetText(TextConfigMgr::Instance().GetText(ID_LABEL_SELECT_SVR_GROUP, first, last)); }
 
 void SvrSelectTab::SetState(bool selected) {
     m_goSelectNode->SetActive(selected);

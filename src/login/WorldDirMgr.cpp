@@ -56,15 +56,14 @@ WorldInfoPtr ReadWorld(const Json& entry) {
     world->port = Within(entry.Integer("conn_port"));
     world->state = StateOf(entry.Text("state"));
     if (const Json& battle = entry["debugbattle"]; battle.Is(Json::Kind::Object))
-        world->debugBattleSvrAddr = std::make_shared<net::BattleSvrAddr>(net::BattleSvrAddr{
-            .SvrIP = battle.Text("conn_ip"), .SvrPort = Within(battle.Integer("conn_port"))});
+        world->debugBattleSvrAddr =
+            std::make_shared<net::BattleSvrAddr>(net::BattleSvrAddr{.SvrIP = battle.Text("conn_ip"), .SvrPort = Within(battle.Integer("conn_port"))});
     return world;
 }
 
 void SortForDisplay(std::vector<WorldInfoPtr>& worlds) {
-    std::ranges::stable_sort(worlds, {}, [](const WorldInfoPtr& world) {
-        return std::tuple(!world->Is(WorldInfo::kNew), -static_cast<std::int64_t>(world->world_id));
-    });
+    std::ranges::stable_sort(worlds, {},
+                             [](const WorldInfoPtr& world) { return std::tuple(!world->Is(WorldInfo::kNew), -static_cast<std::int64_t>(world->world_id)); });
 }
 
 }  // namespace
@@ -78,8 +77,7 @@ void WorldDirMgr::LoadDir(bool refreshSelect, bool fromAuthLogin) {
 }
 
 void WorldDirMgr::StartLoad(bool fromAuthLogin) {
-    if (m_eDirState == DirState::LOADING || m_eDirState == DirState::LOADED)
-        return DLogger::Error("dir is loading or has loaded[{0}]", m_eDirState);
+    if (m_eDirState == DirState::LOADING || m_eDirState == DirState::LOADED) return DLogger::Error("dir is loading or has loaded[{0}]", m_eDirState);
     m_eDirState = DirState::LOADING;
 
     const PlatformConfigMgr& platform = PlatformConfigMgr::Instance();
@@ -92,9 +90,8 @@ void WorldDirMgr::StartLoad(bool fromAuthLogin) {
     }
     url.AddParam("IOS", VyxPlatform::IsIosPlatform() ? "1" : "0");
     if (VyxPlatform::IsUseAssetBundle()) url.AddParam("ver", BaseConfigInfo::Version());
-    DHttpRequest::Request(url.UrlFullPath(), {this, [this, fromAuthLogin](CSMsgResult result, const std::string& text) {
-                                                  OnLoaded(result, text, fromAuthLogin);
-                                              }});
+    DHttpRequest::Request(url.UrlFullPath(),
+                          {this, [this, fromAuthLogin](CSMsgResult result, const std::string& text) { OnLoaded(result, text, fromAuthLogin); }});
 }
 
 void WorldDirMgr::OnLoaded(CSMsgResult result, const std::string& text, bool fromAuthLogin) {
@@ -144,13 +141,10 @@ bool WorldDirMgr::ReadDir(const std::string& text) {
 
     m_listWorld.clear();
     for (std::size_t i = 0; i < worlds.Size(); ++i)
-        if (worlds[i].Is(Json::Kind::Object))
-            m_listWorld.push_back(ReadWorld(worlds[i]));
-        else
-            DLogger::Error("get serverlist[{0}] failed ", i);
-    std::ranges::stable_sort(m_listWorld, {}, [](const WorldInfoPtr& world) {
-        return std::tuple(!world->Is(WorldInfo::kRun), !world->Is(WorldInfo::kNew), world->world_id);
-    });
+        if (worlds[i].Is(Json::Kind::Object)) m_listWorld.push_back(ReadWorld(worlds[i]));
+        else DLogger::Error("get serverlist[{0}] failed ", i);
+    std::ranges::stable_sort(m_listWorld, {},
+                             [](const WorldInfoPtr& world) { return std::tuple(!world->Is(WorldInfo::kRun), !world->Is(WorldInfo::kNew), world->world_id); });
 
     const Json& visited = (*answer)["last_vist_worlds"];
     LastVisitWorldId = visited.Size() > 0 ? NumberOf(visited[0]) : -1;

@@ -15,8 +15,7 @@ void CreateRoomSettingItem::ScriptGenerator() {
     Bind(m_imgIcon, "m_imgIcon");
 }
 
-std::uint32_t CreateRoomSettingItem::InitSettingType(RoomSettingParamType type, OpenList callBack,
-                                                     std::uint32_t settingValue, bool canOperate) {
+std::uint32_t CreateRoomSettingItem::InitSettingType(RoomSettingParamType type, OpenList callBack, std::uint32_t settingValue, bool canOperate) {
     constexpr std::int32_t kTextMap = 20580003;
     m_type = type;
     m_callBack = std::move(callBack);

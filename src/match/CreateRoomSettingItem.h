@@ -8,8 +8,7 @@ public:
     using OpenList = Handler<RoomSettingParamType, engine::Vec3>;  // with the place for the list
 
     // Gives the value that it shows. 0 stands for the default, except where it is a choice itself.
-    std::uint32_t InitSettingType(RoomSettingParamType type, OpenList callBack, std::uint32_t settingValue,
-                                  bool canOperate);
+    std::uint32_t InitSettingType(RoomSettingParamType type, OpenList callBack, std::uint32_t settingValue, bool canOperate);
     void ShowValue(std::uint32_t value);
     RoomSettingParamType Type() const { return m_type; }
 

@@ -12,8 +12,7 @@ static const RegisterWindow<CreateRoomSettingUI> registered;
 
 namespace {
 
-constexpr RoomSettingParamType kLists[] = {ResDef::Map, ResDef::WolfNum, ResDef::OutPlayerShowSide,
-                                           ResDef::TaskProgressRefreshTime};
+constexpr RoomSettingParamType kLists[] = {ResDef::Map, ResDef::WolfNum, ResDef::OutPlayerShowSide, ResDef::TaskProgressRefreshTime};
 
 constexpr std::pair<RoomSettingParamType, std::int32_t net::CustomRoomUserParam::*> kNumbers[] = {
     {ResDef::MeetingTalkTime, &net::CustomRoomUserParam::MeetingTalkTime},
@@ -68,13 +67,11 @@ void CreateRoomSettingUI::SetData() {
     for (std::size_t i = 0; i < std::size(kLists); ++i) {
         const RoomSettingParamType type = kLists[i];
         m_paramDic[type] =
-            m_settingItemList[i]->InitSettingType(type, {this, &CreateRoomSettingUI::OpenList},
-                                                  inRoom ? ValueOf(type, current) : DefaultOf(type), canOperate);
+            m_settingItemList[i]->InitSettingType(type, {this, &CreateRoomSettingUI::OpenList}, inRoom ? ValueOf(type, current) : DefaultOf(type), canOperate);
     }
     AdjustIconNum(m_rightSettingItemList, std::size(kNumbers), m_tfParamSettingRight, m_itemSettingRight);
     for (std::size_t i = 0; i < std::size(kNumbers); ++i)
-        m_rightSettingItemList[i]->InitParam(
-            kNumbers[i].first, inRoom ? static_cast<std::uint32_t>(current.*kNumbers[i].second) : 0, canOperate);
+        m_rightSettingItemList[i]->InitParam(kNumbers[i].first, inRoom ? static_cast<std::uint32_t>(current.*kNumbers[i].second) : 0, canOperate);
     m_goCanOperate->SetActive(canOperate);
 }
 
@@ -109,15 +106,12 @@ net::CustomRoomUserParam CreateRoomSettingUI::Param() const {
     param.WolfCnt = static_cast<std::int32_t>(m_paramDic.at(ResDef::WolfNum) / 100);
     param.OutPlayerShowSide = m_paramDic.at(ResDef::OutPlayerShowSide) != 0;
     param.TaskProgressRefreshType = static_cast<std::uint8_t>(m_paramDic.at(ResDef::TaskProgressRefreshTime));
-    for (std::size_t i = 0; i < std::size(kNumbers); ++i)
-        param.*kNumbers[i].second = static_cast<std::int32_t>(m_rightSettingItemList[i]->Value());
+    for (std::size_t i = 0; i < std::size(kNumbers); ++i) param.*kNumbers[i].second = static_cast<std::int32_t>(m_rightSettingItemList[i]->Value());
     return param;
 }
 
 void CreateRoomSettingUI::OnClickCreate() {
-    if (MatchSys::Instance().IsInRoom())
-        MatchNetMgr::Instance().SetRoomUserParamReq(Param());
-    else
-        MatchNetMgr::Instance().ReqCreateRoom(net::MatchTypeCustom, Param());
+    if (MatchSys::Instance().IsInRoom()) MatchNetMgr::Instance().SetRoomUserParamReq(Param());
+    else MatchNetMgr::Instance().ReqCreateRoom(net::MatchTypeCustom, Param());
     Close();
 }

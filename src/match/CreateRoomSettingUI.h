@@ -24,8 +24,7 @@ private:
 
     Ref<Button> m_btnClose, m_btnNoSelect, m_btnCreate, m_btnReset;
     Ref<Label> m_textTitle, m_textRoomName;
-    Ref<Node> m_tfParamSetting, m_itemSetting, m_tfSelectContent, m_itemSelect, m_tfParamSettingRight,
-        m_itemSettingRight, m_goCanOperate;
+    Ref<Node> m_tfParamSetting, m_itemSetting, m_tfSelectContent, m_itemSelect, m_tfParamSettingRight, m_itemSettingRight, m_goCanOperate;
     std::vector<Ref<CreateRoomSettingItem>> m_settingItemList;
     std::vector<Ref<CreateRoomSettingUIRightParamItem>> m_rightSettingItemList;
     std::map<RoomSettingParamType, std::uint32_t> m_paramDic;  // chosen from lists

@@ -57,7 +57,6 @@ void CreateRoomSettingUIRightParamItem::OnClickReduct() {
     UpdateSlider();
 }
 void CreateRoomSettingUIRightParamItem::OnSlide(float part) {
-    m_nowValue =
-        m_minValue + engine::ToInteger<std::uint32_t>(engine::RoundHalfEven(double{part} * (m_maxValue - m_minValue)));
+    m_nowValue = m_minValue + engine::ToInteger<std::uint32_t>(engine::RoundHalfEven(double{part} * (m_maxValue - m_minValue)));
     ShowValue();
 }

@@ -1,6 +1,7 @@
 #include "match/CustomRoomPlayerItem.h"
 
 #include "battle/HeroConfigMgr.h"
+#include "battle/UIActorWidget.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -11,7 +12,6 @@
 #include "match/MicFrames.h"
 #include "meeting/MicItem.h"
 #include "ui/DSpriteHelper.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 void CustomRoomPlayerItem::ScriptGenerator() {
@@ -32,9 +32,7 @@ void CustomRoomPlayerItem::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::StopAllPlayerTalk, {this, &CustomRoomPlayerItem::StopAllPlayerTalk});
 }
 
-UIBase::Ref<CustomRoomWaitStartUI> CustomRoomPlayerItem::Room() const {
-    return static_cast<CustomRoomWaitStartUI*>(Parent().Get());
-}
+UIBase::Ref<CustomRoomWaitStartUI> CustomRoomPlayerItem::Room() const { return static_cast<CustomRoomWaitStartUI*>(Parent().Get()); }
 
 void CustomRoomPlayerItem::SetData(const Entry& entry, std::int32_t index) {
     m_entry = entry;
@@ -50,20 +48,16 @@ void CustomRoomPlayerItem::SetData(const Entry& entry, std::int32_t index) {
 
 void CustomRoomPlayerItem::ShowState() {
     constexpr std::int32_t kTextReady = 20580018, kTextOffline = 20580019;
-    constexpr engine::Color away{0x79 / 255.f, 0x79 / 255.f, 0x79 / 255.f},
-        yellow{0xF2 / 255.f, 0xB8 / 255.f, 0x4B / 255.f}, white;
+    constexpr engine::Color away{0x79 / 255.f, 0x79 / 255.f, 0x79 / 255.f}, yellow{0xF2 / 255.f, 0xB8 / 255.f, 0x4B / 255.f}, white;
     const net::CSRoleBaseShowData& player = m_entry->PlayerBaseData;
     const bool isHost = player.Uin == MatchSys::Instance().RoomDirtyData().HostUin;
     const auto me = DataCenterSys::Instance().CurPlayerData();
     m_goHost->SetActive(isHost);
 
     std::int32_t status = 0;
-    if (m_entry->Offline)
-        status = kTextOffline;
-    else if (m_entry->PlayerStatus == net::MATCH_PLAYER_STATUS_BATTLE)
-        status = ID_LABEL_MATCH_BATTLEING;
-    else if (m_entry->Ready && !isHost)
-        status = kTextReady;
+    if (m_entry->Offline) status = kTextOffline;
+    else if (m_entry->PlayerStatus == net::MATCH_PLAYER_STATUS_BATTLE) status = ID_LABEL_MATCH_BATTLEING;
+    else if (m_entry->Ready && !isHost) status = kTextReady;
     m_textStatus->SetText(status ? TextConfigMgr::Instance().GetText(status) : "");
     m_textStatus->SetColor(m_entry->Offline ? away : yellow);
     m_textPlayerName->SetColor(m_entry->Offline ? away : white);
@@ -74,8 +68,7 @@ void CustomRoomPlayerItem::ShowState() {
 void CustomRoomPlayerItem::ShowModel() {
     constexpr float kAngles[] = {-20, -8, 0, 8, 20}, kToTheViewer = 180, kPetAside = -44, kHeight = 90;
     const net::CSRoleBaseShowData& player = m_entry->PlayerBaseData;
-    m_actorWidget->UpdatePlayerModel(
-        player.FashionID ? player.FashionID : HeroConfigMgr::Instance().GetDefaultHeroID(player.Sex), player.Sex, m_index + 1);
+    m_actorWidget->UpdatePlayerModel(player.FashionID ? player.FashionID : HeroConfigMgr::Instance().GetDefaultHeroID(player.Sex), player.Sex, m_index + 1);
     m_actorWidget->UpdatePetModel(player.PetID, 0);
     m_actorWidget->ChangeLocalEulerAngles(0, kToTheViewer + kAngles[m_index % 5], 0);
     m_actorWidget->ChangeLocalPos(0, kHeight, 0);

@@ -15,14 +15,11 @@
 static const RegisterController<CustomRoomUIController> registered;
 
 void CustomRoomUIController::RegUIMessage() {
-    GameEvent::AddListener(ICustomRoomUI_Event::ShowCustomRoomChooseUI,
-                           {this, &CustomRoomUIController::ShowCustomRoomChooseUI});
-    GameEvent::AddListener(ICustomRoomUI_Event::ShowCreateRoomSettingUI,
-                           {this, &CustomRoomUIController::ShowCreateRoomSettingUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::ShowCustomRoomChooseUI, {this, &CustomRoomUIController::ShowCustomRoomChooseUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::ShowCreateRoomSettingUI, {this, &CustomRoomUIController::ShowCreateRoomSettingUI});
     GameEvent::AddListener(ICustomRoomUI_Event::ShowSearchRoomUI, {this, &CustomRoomUIController::ShowSearchRoomUI});
     GameEvent::AddListener(ICustomRoomUI_Event::BackToHomeUI, {this, &CustomRoomUIController::BackToHomeUI});
-    GameEvent::AddListener(ICustomRoomUI_Event::CloseCustomRoomChooseUI,
-                           {this, &CustomRoomUIController::CloseCustomRoomChooseUI});
+    GameEvent::AddListener(ICustomRoomUI_Event::CloseCustomRoomChooseUI, {this, &CustomRoomUIController::CloseCustomRoomChooseUI});
     GameEvent::AddListener(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomUIController::CheckEnterCustomRoom});
     GameEvent::AddListener(ICommUI_Event::MainUIShowed, {this, &CustomRoomUIController::CheckEnterCustomRoom});
 }
@@ -43,8 +40,6 @@ void CustomRoomUIController::BackToHomeUI() {
 }
 
 void CustomRoomUIController::CheckEnterCustomRoom() {
-    if (!MatchSys::Instance().IsCustomRoom() || BattleSys::Instance().CurrBattleRoom())
-        UISys::Mgr().CloseWindow<CustomRoomWaitStartUI>();
-    else if (!UISys::Mgr().GetWindow<CustomRoomWaitStartUI>())
-        UISys::Mgr().ShowWindow<CustomRoomWaitStartUI>();
+    if (!MatchSys::Instance().IsCustomRoom() || BattleSys::Instance().CurrBattleRoom()) UISys::Mgr().CloseWindow<CustomRoomWaitStartUI>();
+    else if (!UISys::Mgr().GetWindow<CustomRoomWaitStartUI>()) UISys::Mgr().ShowWindow<CustomRoomWaitStartUI>();
 }

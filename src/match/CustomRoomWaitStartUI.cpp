@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/RealTimeTalkMgr.h"
 #include "core/TextConfigMgr.h"
 #include "economy/VipDataMgr.h"
 #include "engine/Button.h"
@@ -22,7 +23,6 @@
 #include "match/QuicklyChatBlock.h"
 #include "match/RoomConfigMgr.h"
 #include "platform/DPlatform.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "social/PlayerOperatorParam.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
@@ -58,13 +58,10 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     Bind(m_textStart, "m_btnStart/m_textStart");
 }
 
-void CustomRoomWaitStartUI::RegisterEvent() {
-    AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomWaitStartUI::UpdateInfo});
-}
+void CustomRoomWaitStartUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomWaitStartUI::UpdateInfo}); }
 
 void CustomRoomWaitStartUI::OnCreate() {
-    AdjustIconNum(m_playerList, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::CustomRoomPlayers), m_tfPlayer,
-                  m_itemPlayer);
+    AdjustIconNum(m_playerList, MatchConfigMgr::Instance().GetMatchIntParam(MatchParam::CustomRoomPlayers), m_tfPlayer, m_itemPlayer);
     m_chatInfoBlock = CreateWidget<CommonChatInfoBlock>(m_itemHomeChatMsg);
     m_chatInfoBlock->InitClickType(net::CS_CHAT_MATCH_ROOM);
     m_quicklyChatBlock = CreateWidget<QuicklyChatBlock>(m_tfQuicklyChat, false);
@@ -105,9 +102,7 @@ void CustomRoomWaitStartUI::ShowStart(std::int32_t readyPlayers) {
         const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(match.RoomDirtyData().UserParam.WolfCnt);
         can = row ? readyPlayers >= row->PlayerMinCount : m_btnStart->Interactable();
     }
-    m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost()      ? kTextStart
-                                                           : match.IsConfirm() ? kTextNotReady
-                                                                               : kTextReady));
+    m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost() ? kTextStart : match.IsConfirm() ? kTextNotReady : kTextReady));
     m_btnStart->SetInteractable(can);
     DSpriteHelper::SetGray(Ref<Node>(&m_btnStart->Owner()), !can);
 }
@@ -124,9 +119,7 @@ void CustomRoomWaitStartUI::ShowMap() {
 
 // ---- voices
 
-bool CustomRoomWaitStartUI::CheckPlayerIsSpearking(std::uint32_t uin) const {
-    return std::ranges::find(m_voiceList, uin) != m_voiceList.end();
-}
+bool CustomRoomWaitStartUI::CheckPlayerIsSpearking(std::uint32_t uin) const { return std::ranges::find(m_voiceList, uin) != m_voiceList.end(); }
 void CustomRoomWaitStartUI::AddVoicePlayer(std::uint32_t uin) {
     if (!CheckPlayerIsSpearking(uin)) m_voiceList.push_back(uin);
 }
@@ -196,10 +189,8 @@ void CustomRoomWaitStartUI::OnClickRecruitBtn() {
 }
 
 void CustomRoomWaitStartUI::OnClickStartBtn() {
-    if (MatchSys::Instance().IsHost())
-        MatchNetMgr::Instance().ReqStartCustomRoom();
-    else
-        MatchNetMgr::Instance().ReqPlayerReady(!MatchSys::Instance().IsConfirm());
+    if (MatchSys::Instance().IsHost()) MatchNetMgr::Instance().ReqStartCustomRoom();
+    else MatchNetMgr::Instance().ReqPlayerReady(!MatchSys::Instance().IsConfirm());
 }
 
 void CustomRoomWaitStartUI::OnClickPlayerItem(CustomRoomPlayerItem& item) {

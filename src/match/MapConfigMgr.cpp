@@ -19,8 +19,7 @@ TableList<ResDef::MapRoomConfig> MapConfigMgr::GetAllMapRoomCfgs(std::int32_t ma
 }
 
 engine::Ref<const ResDef::MapRoomConfig> MapConfigMgr::GetRoomCfg(std::int32_t mapID, std::int32_t roomID) {
-    return m_dictMapRoomCfgs.Get(
-        ResBinUtil::Make64Key(static_cast<std::uint32_t>(mapID), static_cast<std::uint32_t>(roomID)));
+    return m_dictMapRoomCfgs.Get(ResBinUtil::Make64Key(static_cast<std::uint32_t>(mapID), static_cast<std::uint32_t>(roomID)));
 }
 
 std::string MapConfigMgr::GetRoomName(std::int32_t mapID, std::int32_t roomID) {

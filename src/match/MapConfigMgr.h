@@ -9,9 +9,7 @@ class MapConfigMgr : public Singleton<MapConfigMgr> {
 public:
     MapConfigMgr();
 
-    engine::Ref<const ResDef::MapConfig> GetMapConfig(std::int32_t mapID) {
-        return m_dictMapCfgs.Get(static_cast<std::uint32_t>(mapID));
-    }
+    engine::Ref<const ResDef::MapConfig> GetMapConfig(std::int32_t mapID) { return m_dictMapCfgs.Get(static_cast<std::uint32_t>(mapID)); }
     // An empty row when there are no maps.
     engine::Ref<const ResDef::MapConfig> GetFirstMapCfg();
 

@@ -1,5 +1,6 @@
 #include "match/MasterRankingUI.h"
 
+#include "battle/UIActorWidget.h"
 #include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
@@ -16,30 +17,24 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
-#include "resources/CreditConfigMgr.h"
 #include "progression/DivisionCard.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/PlayerRankDataMgr.h"
 #include "protocol/Adverts.h"
 #include "protocol/Bag.h"
+#include "resources/CreditConfigMgr.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Progress.h"
 #include "ui/CommonExplainParam.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 static const RegisterWindow<MasterRankingUI> registered;
 
 namespace {
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) {
-    return TextConfigMgr::Instance().GetText(id, args...);
-}
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
-std::string TimeText(std::int64_t seconds) {
-    return TimeUtil::GetFormatTime(static_cast<double>(seconds), FormatTimeType::ChineseDayHourMinSecType);
-}
+std::string TimeText(std::int64_t seconds) { return TimeUtil::GetFormatTime(static_cast<double>(seconds), FormatTimeType::ChineseDayHourMinSecType); }
 
 engine::Ref<PlayerData> Me() { return DataCenterSys::Instance().CurPlayerData(); }
 
@@ -71,9 +66,8 @@ void MasterRankingUI::BindMemberProperty() {
     m_division = CreateWidget<DivisionCard>("Division");
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
     // The figure turns with the finger.
-    m_go->GetOrAdd<engine::EventTrigger>()->Add(
-        engine::PointerEvent::Drag,
-        {this, [this](engine::PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }});
+    m_go->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Drag,
+                                                {this, [this](engine::PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }});
 }
 
 void MasterRankingUI::RegisterEvent() {
@@ -129,16 +123,15 @@ void MasterRankingUI::ShowSeason() {
     } else {
         m_textSeasonTime->SetText(Text(ID_LABEL_MATCH_SEASON_REMAIN_TIME, TimeText(m_leftTime)));
         m_textNoSeasonTip->Owner().SetActive(false);
-        GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1,
-                                                 {this, &MasterRankingUI::TickSeason});
+        GameTimerMgr::Instance().CreateLoopTimer(m_gameTimer, "MasterRankingUI", 1, {this, &MasterRankingUI::TickSeason});
     }
     const auto activity = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ACTIVITY_TYPE_MASTER_RANKING);
     auto clock = [](std::uint32_t seconds) { return TimeUtil::GetFormatTime(seconds, FormatTimeType::HourMinType); };
     constexpr std::uint32_t kDay = 86400;
     const std::uint32_t begin = season.BeginDayTime, end = season.EndDayTime;
     m_textOpenTime->SetText((activity && activity->EndTime == 0) || (begin == 0 && end >= kDay) ? Text(ID_LABEL_MATCH_ALL_DAY_OPEN)
-                            : begin == end                                                       ? ""  // nobody said
-                                                           : Text(ID_LABEL_MATCH_OPEN_TIME, clock(begin) + "-" + clock(end)));
+                            : begin == end                                                      ? ""  // nobody said
+                                           : Text(ID_LABEL_MATCH_OPEN_TIME, clock(begin) + "-" + clock(end)));
 }
 
 void MasterRankingUI::EndSeason() {
@@ -163,24 +156,20 @@ void MasterRankingUI::ShowAdvert() {
     m_textWatchAd->SetText(Text(ID_LABEL_MAIN_CONTINUE_GAME));
 
     const auto advert = adverts.GetAdConfigDataEntry(net::AD_TYPE_RANK_MATCH);
-    const bool hasAward =
-        m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
+    const bool hasAward = m_needWatchAd && advert && advert->BootyList.AwardItemCnt > 0 && !VipDataMgr::Instance().HaveActiveVip();
     m_tfAdAward->SetActive(hasAward);
     if (hasAward) {
         const net::CSBootyAwardItem& award = advert->BootyList.AwardItem[0];
         const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(award.AwardItemID);
-        m_textAdAward->SetText(Text(ID_LABEL_AD_CAN_GET) + std::to_string(award.AwardItemCnt) +
-                               (goods ? goods->Name : ""));
+        m_textAdAward->SetText(Text(ID_LABEL_AD_CAN_GET) + std::to_string(award.AwardItemCnt) + (goods ? goods->Name : ""));
     }
 
     m_leftFreeAdTime = m_needWatchAd ? adverts.GetFreeAdTime(net::AD_TYPE_RANK_MATCH) : 0;
     m_textFreeAd->Owner().SetActive(m_leftFreeAdTime > 0);
     m_textFreeAd->SetText(Text(ID_LABEL_AD_FREE_AD, TimeText(m_leftFreeAdTime)));
     if (m_leftFreeAdTime > 0)
-        GameTimerMgr::Instance().CreateLoopTimer(m_gameFreeAdTimer, "MasterRankingUIFreeAdTimer", 1,
-                                                 {this, &MasterRankingUI::TickFreeAd});
-    else
-        GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
+        GameTimerMgr::Instance().CreateLoopTimer(m_gameFreeAdTimer, "MasterRankingUIFreeAdTimer", 1, {this, &MasterRankingUI::TickFreeAd});
+    else GameTimerMgr::Instance().DestroyTimer(m_gameFreeAdTimer);
     UICommonCfg::SetVipAdFreeState(m_tfVipFreeAd, m_needWatchAd);
 }
 
@@ -217,8 +206,7 @@ void MasterRankingUI::RefreshRoomDirtyData() {
     const bool wasMatching = std::exchange(m_isMatching, IsSearching());
     if (m_isMatching && !wasMatching) m_matchTime = match.MasterRankingTime();
     ShowMatching();
-    if (!m_isMatching && match.IsInRoom() && !match.IsHost())
-        SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);
+    if (!m_isMatching && match.IsInRoom() && !match.IsHost()) SetMatchText(Text(match.IsConfirm() ? ID_LABEL_MAIN_NOT_COMFIRM : ID_LABEL_MAIN_CONFIRM), true);
 }
 
 void MasterRankingUI::OnUpdate() {
@@ -237,19 +225,15 @@ void MasterRankingUI::OnClickMatchBtn() {
         return;
     }
     const MatchSys& match = MatchSys::Instance();
-    if (match.IsMatching())
-        MatchNetMgr::Instance().ReqCancelMatch();
-    else if (!match.IsInRoom() || match.IsHost())
-        MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeRank);
-    else
-        MatchNetMgr::Instance().ReqPlayerReady(!match.IsConfirm());
+    if (match.IsMatching()) MatchNetMgr::Instance().ReqCancelMatch();
+    else if (!match.IsInRoom() || match.IsHost()) MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeRank);
+    else MatchNetMgr::Instance().ReqPlayerReady(!match.IsConfirm());
 }
 
 // ---- other windows
 
 void MasterRankingUI::OnClickTip() {
-    GameEvent::Get<ICommUI>()->ShowExplainUI(
-        std::make_shared<CommonExplainParam>(ID_LABEL_MATCH_RULE, ID_LABEL_MATCH_MASTER_RANKING_RULE));
+    GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(ID_LABEL_MATCH_RULE, ID_LABEL_MATCH_MASTER_RANKING_RULE));
 }
 void MasterRankingUI::OnClickRank() {
     PlayerRankDataMgr::Instance().ClearALLRank();

@@ -40,8 +40,7 @@ private:
 
     Ref<Button> m_btnTip, m_btnRank, m_btnSeason, m_btnMatch, m_btnWatchAd, m_btnClose, m_btnHome;
     Ref<Node> m_rectModelNode, m_tfAdAward, m_tfVipFreeAd;
-    Ref<Label> m_textOpenTime, m_textSeasonTime, m_textMatch,
-        m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
+    Ref<Label> m_textOpenTime, m_textSeasonTime, m_textMatch, m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
     Ref<DivisionCard> m_division;
     bool m_needWatchAd = false, m_isMatching = false;
     Ref<UIActorWidget> m_playerModelWidget;

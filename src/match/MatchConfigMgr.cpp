@@ -13,6 +13,4 @@ float MatchConfigMgr::GetMatchParam(MatchParam id) {
     return row ? row->FuncVal : 0;
 }
 
-std::int32_t MatchConfigMgr::GetMatchIntParam(MatchParam id) {
-    return engine::ToInteger<std::int32_t>(GetMatchParam(id));
-}
+std::int32_t MatchConfigMgr::GetMatchIntParam(MatchParam id) { return engine::ToInteger<std::int32_t>(GetMatchParam(id)); }

@@ -20,13 +20,9 @@ public:
     std::int32_t GetMatchIntParam(MatchParam id);
 
     TableList<ResDef::RoomSettingParamConfig> GetAllParamCfg() { return m_settingParamCfgDic.RawList(); }
-    engine::Ref<const ResDef::RoomSettingParamConfig> GetParamCfg(ResDef::RoomSettingParamType type) {
-        return m_settingParamCfgDic.Get(type);
-    }
+    engine::Ref<const ResDef::RoomSettingParamConfig> GetParamCfg(ResDef::RoomSettingParamType type) { return m_settingParamCfgDic.Get(type); }
     TableList<ResDef::RoomMapConfig> GetRoomMapCfg() { return m_roomMapCfgDic.RawList(); }
-    engine::Ref<const ResDef::RoomMapConfig> GetMapCfg(std::int32_t mapId) {
-        return m_roomMapCfgDic.Get(static_cast<std::uint32_t>(mapId));
-    }
+    engine::Ref<const ResDef::RoomMapConfig> GetMapCfg(std::int32_t mapId) { return m_roomMapCfgDic.Get(static_cast<std::uint32_t>(mapId)); }
 
 private:
     ResDictionary<std::int32_t, ResDef::MatchParamConfig> m_dictMatchParamCfg;

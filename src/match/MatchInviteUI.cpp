@@ -35,9 +35,7 @@ void MatchInviteUI::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<MatchInviteUIItem>>("m_rectScrollView");
 }
 
-void MatchInviteUI::RegisterEvent() {
-    AddUIEvent(IMatchLogic_Event::OnInviteInfoChange, {this, &MatchInviteUI::UpdateInfo});
-}
+void MatchInviteUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnInviteInfoChange, {this, &MatchInviteUI::UpdateInfo}); }
 
 void MatchInviteUI::OnCreate() {
     m_baseInfo = CreateWidget<FriendItemBaseIno>(m_tfBaseInfo);
@@ -45,8 +43,8 @@ void MatchInviteUI::OnCreate() {
     UpdateInfo();
     MakeTabs(m_inviteReplyList, m_tfTabNode, ID_LABEL_MATCH_TEAM_REPLY_WORD1);
     MakeTabs(m_joinRoomReplyList, m_tfTabNode_JoinRoom, ID_LABEL_MATCH_TEAM_REPLY_JOIN_WORD);
-    m_textIgnoreText->SetText(TextConfigMgr::Instance().GetText(
-        ID_LABEL_MATCH_TEAM_REFUSE_TIME, ParamConfigMgr::Instance().GetIntParam(FuncIdDef::IgnoreInviteTime)));
+    m_textIgnoreText->SetText(
+        TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_TEAM_REFUSE_TIME, ParamConfigMgr::Instance().GetIntParam(FuncIdDef::IgnoreInviteTime)));
 }
 
 void MatchInviteUI::MakeTabs(std::vector<Ref<MatchInviteTabItem>>& tabs, Ref<Node> parent, std::int32_t firstText) {
@@ -81,9 +79,8 @@ void MatchInviteUI::UpdateRightPanel() {
     m_TempTime = 0;
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     m_textType->SetText(texts.GetText(IsJoinRequest() ? ID_LABEL_MATCH_TEAM_JOIN_ROOM : ID_LABEL_MATCH_TEAM_INVITE));
-    m_textInviteType->SetText(MatchSys::InviteTypeText(
-        m_data->m_inviteType,
-        texts.GetText(ID_LABEL_MATCH_TEAM_SOURCE, MatchSys::GetInviteDesc(m_data->m_inviteType))));
+    m_textInviteType->SetText(
+        MatchSys::InviteTypeText(m_data->m_inviteType, texts.GetText(ID_LABEL_MATCH_TEAM_SOURCE, MatchSys::GetInviteDesc(m_data->m_inviteType))));
     m_baseInfo->InitCommData(*m_data);
     m_baseInfo->ShowOnLineText(false);
     SetReply(IsJoinRequest() ? ID_LABEL_MATCH_TEAM_REPLY_JOIN_WORD : ID_LABEL_MATCH_TEAM_REPLY_WORD1);
@@ -99,10 +96,8 @@ void MatchInviteUI::SetReply(std::int32_t textId) {
 void MatchInviteUI::Answer(bool accept, const std::string& reason) {
     if (!m_data) return;
     const std::uint32_t uin = m_data->Uin;
-    if (IsJoinRequest())
-        MatchNetMgr::Instance().ReqAdmitApplyJoinRoom(uin, accept, reason);
-    else
-        MatchNetMgr::Instance().ReqHandleInvite(uin, accept, reason);
+    if (IsJoinRequest()) MatchNetMgr::Instance().ReqAdmitApplyJoinRoom(uin, accept, reason);
+    else MatchNetMgr::Instance().ReqHandleInvite(uin, accept, reason);
     MatchSys::Instance().RemoveInviteData(uin);
 }
 
@@ -132,6 +127,5 @@ void MatchInviteUI::OnUpdate() {
     const float left = m_data->m_timer->TriggerTime() - GameTime::time;
     if (m_TempTime >= 0.1f && m_TempTime - left <= 1) return;
     m_TempTime = left;
-    m_textRefuse->SetText(
-        TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_TEAM_REFUSE, engine::ToInteger<std::int32_t>(left)));
+    m_textRefuse->SetText(TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_TEAM_REFUSE, engine::ToInteger<std::int32_t>(left)));
 }

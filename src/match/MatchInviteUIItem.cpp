@@ -22,8 +22,7 @@ void MatchInviteUIItem::Init(std::shared_ptr<const InviteData> data, std::uint32
     m_textTeamNum->Owner().SetActive(m_data->CurNum != 0);
     const std::int32_t seats = MatchSys::GetMatchTypcMaxCnt(m_data->matchType == net::MatchTypeCustom ? net::MatchTypeCustom : net::MatchTypeMatch);
     m_textTeamNum->SetText(engine::Format("{0}/{1}", m_data->CurNum, seats));
-    m_textInviteType->SetText(
-        MatchSys::InviteTypeText(m_data->m_inviteType, MatchSys::GetInviteDesc(m_data->m_inviteType)));
+    m_textInviteType->SetText(MatchSys::InviteTypeText(m_data->m_inviteType, MatchSys::GetInviteDesc(m_data->m_inviteType)));
 }
 
 void MatchInviteUIItem::RefreshSelect(std::uint32_t uin) {

@@ -2,6 +2,7 @@
 
 #include "battle/BattleClient.h"
 #include "battle/BattleSys.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/GameEvent.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
@@ -13,7 +14,6 @@
 #include "events/IMatchUI.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "protocol/Bag.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/ConfirmParam.h"
@@ -23,10 +23,7 @@ using namespace net;
 
 namespace {
 
-template <class Req>
-void Send(Req request, CSMsgDelegate answer) {
-    GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
-}
+template <class Req> void Send(Req request, CSMsgDelegate answer) { GameClient::Instance().SendCSMsg(std::move(request), std::move(answer)); }
 
 }  // namespace
 
@@ -41,10 +38,7 @@ MatchNetMgr::MatchNetMgr() {
     client.RegCmdHandle({this, &MatchNetMgr::HandleNotifyRefuse<CSNotifyRefuseApply>});
 }
 
-template <class Res>
-void MatchNetMgr::HandleResult(CSMsgResult result, Msg<Res> msg) {
-    IsRefused(result, msg);
-}
+template <class Res> void MatchNetMgr::HandleResult(CSMsgResult result, Msg<Res> msg) { IsRefused(result, msg); }
 
 // ---- the search for a match
 
@@ -76,14 +70,12 @@ void MatchNetMgr::HandleCancelMatchRes(CSMsgResult result, Msg<CSCancelMatchRes>
 // ---- rooms
 
 void MatchNetMgr::ReqCreateRoom(std::int32_t matchType, const CustomRoomUserParam& param) {
-    Send(CSCreateRoomReq{.MatchType = matchType, .UserParam = param},
-         {this, &MatchNetMgr::HandleEnterRoomRes<CSCreateRoomRes>});
+    Send(CSCreateRoomReq{.MatchType = matchType, .UserParam = param}, {this, &MatchNetMgr::HandleEnterRoomRes<CSCreateRoomRes>});
 }
 void MatchNetMgr::JoinRoomByRoomNoReq(std::uint32_t roomNo) {
     Send(CSJoinRoomByRoomNoReq{.RoomNo = roomNo}, {this, &MatchNetMgr::HandleEnterRoomRes<CSJoinRoomByRoomNoRes>});
 }
-template <class Res>
-void MatchNetMgr::HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg) {
+template <class Res> void MatchNetMgr::HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg) {
     if (!IsRefused(result, msg)) GameEvent::Get<ICustomRoomUI>()->CloseCustomRoomChooseUI();
 }
 
@@ -101,15 +93,11 @@ void MatchNetMgr::QuitRoomRes(CSMsgResult result, Msg<CSQuitRoomRes> msg) {
 void MatchNetMgr::SetRoomUserParamReq(const CustomRoomUserParam& param) {
     Send(CSSetRoomUserParamReq{.UserParam = param}, {this, &MatchNetMgr::HandleResult<CSSetRoomUserParamRes>});
 }
-void MatchNetMgr::ReqPlayerReady(bool ready) {
-    Send(CSRoomPlayerReadyReq{.Ready = ready}, {this, &MatchNetMgr::HandleResult<CSRoomPlayerReadyRes>});
-}
+void MatchNetMgr::ReqPlayerReady(bool ready) { Send(CSRoomPlayerReadyReq{.Ready = ready}, {this, &MatchNetMgr::HandleResult<CSRoomPlayerReadyRes>}); }
 void MatchNetMgr::ExchangeRoomPosReq(std::uint32_t TargetPos) {
     Send(CSExchangeRoomPosReq{.TargetPos = TargetPos}, {this, &MatchNetMgr::HandleResult<CSExchangeRoomPosRes>});
 }
-void MatchNetMgr::ReqStartCustomRoom() {
-    Send(CSStartCustomRoomReq{}, {this, &MatchNetMgr::HandleResult<CSStartCustomRoomRes>});
-}
+void MatchNetMgr::ReqStartCustomRoom() { Send(CSStartCustomRoomReq{}, {this, &MatchNetMgr::HandleResult<CSStartCustomRoomRes>}); }
 void MatchNetMgr::ReqKickRoomPlayer(std::uint32_t targetUin) {
     Send(CSKickRoomPlayerReq{.TargetUin = targetUin}, {this, &MatchNetMgr::HandleResult<CSKickRoomPlayerRes>});
 }
@@ -126,20 +114,16 @@ void MatchNetMgr::HandleNotifyRoomDirtyData(CSMsgResult result, Msg<CSNotifyRoom
 // ---- invitations and requests to join
 
 void MatchNetMgr::ReqInvite(std::uint32_t targetUin, std::int32_t inviteType) {
-    Send(CSInviteReq{.TargetUin = targetUin, .InviteType = inviteType},
-         {this, &MatchNetMgr::HandleResult<CSInviteRes>});
+    Send(CSInviteReq{.TargetUin = targetUin, .InviteType = inviteType}, {this, &MatchNetMgr::HandleResult<CSInviteRes>});
 }
 void MatchNetMgr::ReqHandleInvite(std::uint32_t inviteUin, bool accept, const std::string& refuseReason) {
     m_lastHandleInvite = accept;
-    Send(CSHandleInviteReq{.InviteUin = inviteUin, .Result = accept, .RefuseReason = refuseReason},
-         {this, &MatchNetMgr::HandleDealInviteMessRes});
+    Send(CSHandleInviteReq{.InviteUin = inviteUin, .Result = accept, .RefuseReason = refuseReason}, {this, &MatchNetMgr::HandleDealInviteMessRes});
 }
 void MatchNetMgr::HandleDealInviteMessRes(CSMsgResult result, Msg<CSHandleInviteRes> msg) {
     if (!IsRefused(result, msg) && m_lastHandleInvite) MatchSys::Instance().RemoveDataAcceptInvite();
 }
-void MatchNetMgr::ReqApplyJoinRoom(std::uint32_t uin) {
-    Send(CSApplyJoinRoomReq{.TargetUin = uin}, {this, &MatchNetMgr::HandleResult<CSApplyJoinRoomRes>});
-}
+void MatchNetMgr::ReqApplyJoinRoom(std::uint32_t uin) { Send(CSApplyJoinRoomReq{.TargetUin = uin}, {this, &MatchNetMgr::HandleResult<CSApplyJoinRoomRes>}); }
 void MatchNetMgr::ReqAdmitApplyJoinRoom(std::uint32_t applyUin, bool isAdmit, const std::string& refuseReason) {
     Send(CSAdmitApplyJoinRoomReq{.ApplyUin = applyUin, .IsAdmit = isAdmit, .RefuseReason = refuseReason},
          {this, &MatchNetMgr::HandleResult<CSAdmitApplyJoinRoomRes>});
@@ -151,10 +135,8 @@ void MatchNetMgr::HandleNotifyRoomInvite(CSMsgResult result, Msg<CSNotifyRoomInv
 void MatchNetMgr::HandleNotifyJoinRoom(CSMsgResult result, Msg<CSNotifyApplyJoinRoom> msg) {
     if (!VyxUtil::CheckHaveError(result, msg)) MatchSys::Instance().AddJoinRoomData(*msg);
 }
-template <class Notify>
-void MatchNetMgr::HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg) {
-    if (!VyxUtil::CheckHaveError(result, msg))
-        UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
+template <class Notify> void MatchNetMgr::HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg) {
+    if (!VyxUtil::CheckHaveError(result, msg)) UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_TEAM_REFUSE_REASON, msg->RefuseRoleName, msg->RefuseReason);
 }
 
 // ---- into a match and out of it

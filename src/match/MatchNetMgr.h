@@ -40,15 +40,12 @@ public:
     void RequestUseBattleSideCard(std::int32_t battleSide);
 
 private:
-    template <class Res>
-    using Msg = std::shared_ptr<const Res>;
-    template <class Res>
-    void HandleResult(CSMsgResult result, Msg<Res> msg);
+    template <class Res> using Msg = std::shared_ptr<const Res>;
+    template <class Res> void HandleResult(CSMsgResult result, Msg<Res> msg);
 
     void HandleStartMatchRes(CSMsgResult result, Msg<net::CSStartMatchRes> msg);
     void HandleCancelMatchRes(CSMsgResult result, Msg<net::CSCancelMatchRes> msg);
-    template <class Res>
-    void HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg);  // a room made or found
+    template <class Res> void HandleEnterRoomRes(CSMsgResult result, Msg<Res> msg);  // a room made or found
     void HandleDealInviteMessRes(CSMsgResult result, Msg<net::CSHandleInviteRes> msg);
     void QuitRoomRes(CSMsgResult result, Msg<net::CSQuitRoomRes> msg);
     void HandleGiveupBattleRoomRes(CSMsgResult result, Msg<net::CSGiveupBattleRoomRes> msg);
@@ -59,8 +56,7 @@ private:
     void HandleNotifyRoomInvite(CSMsgResult result, Msg<net::CSNotifyRoomInvite> msg);
     void HandleNotifyJoinRoom(CSMsgResult result, Msg<net::CSNotifyApplyJoinRoom> msg);
     void HandleNotifyReconnectBattleRoom(CSMsgResult result, Msg<net::CSNotifyReconnectBattleRoom> msg);
-    template <class Notify>
-    void HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg);
+    template <class Notify> void HandleNotifyRefuse(CSMsgResult result, Msg<Notify> msg);
 
     std::int32_t m_recordTime = 0;  // server second of the last start or cancel
     bool m_lastHandleInvite = false;

@@ -8,8 +8,7 @@ void MatchRecruitTogleItem::ScriptGenerator() {
     Bind(m_textIgnore, "m_textIgnore");
 }
 
-void MatchRecruitTogleItem::OnInit(const std::string& chatChannelName, Ref<engine::ToggleGroup> toggleGroup,
-                                   std::int32_t chatType) {
+void MatchRecruitTogleItem::OnInit(const std::string& chatChannelName, Ref<engine::ToggleGroup> toggleGroup, std::int32_t chatType) {
     m_textIgnore->SetText(chatChannelName);
     m_toggle->SetGroup(toggleGroup);
     m_chatType = chatType;

@@ -44,8 +44,7 @@ void MatchRecruitUI::OnInit(std::int32_t matchType, std::int32_t cnt, std::int32
         tab->BindClickEvent({this, &MatchRecruitUI::OnClickTab}, ID_LABEL_MATCH_RECRUIT_TEXT1 + i);
     }
     AdjustIconNum(m_toggleItem, 1, m_groupToggleNode, m_itemToggle);
-    m_toggleItem[0]->OnInit(ChatConfigMgr::Instance().GetChannelName(net::CS_CHAT_WORLD),
-                            m_groupToggleNode->Get<engine::ToggleGroup>(), net::CS_CHAT_WORLD);
+    m_toggleItem[0]->OnInit(ChatConfigMgr::Instance().GetChannelName(net::CS_CHAT_WORLD), m_groupToggleNode->Get<engine::ToggleGroup>(), net::CS_CHAT_WORLD);
 }
 
 void MatchRecruitUI::SetPhrase(std::int32_t textId) {
@@ -60,11 +59,9 @@ void MatchRecruitUI::OnClickTab(SwitchTabItem& tab) {
 
 void MatchRecruitUI::OnClickSureBtn() {
     const auto chosen = std::ranges::find_if(m_toggleItem, [](const auto& item) { return item->IsToggleOn(); });
-    const std::int32_t chatType =
-        chosen == m_toggleItem.end() ? std::int32_t{net::CS_CHAT_WORLD} : (*chosen)->GetChatType();
+    const std::int32_t chatType = chosen == m_toggleItem.end() ? std::int32_t{net::CS_CHAT_WORLD} : (*chosen)->GetChatType();
     MatchSys& match = MatchSys::Instance();
     const auto me = DataCenterSys::Instance().CurPlayerData();
     if (match.IsInRoom() && me)
-        match.SendTeamQuery(chatType, m_matchType, me->roleName, match.RoomDirtyData().RoomNo, m_textID,
-                            match.RoomDirtyData().PlayerCount);
+        match.SendTeamQuery(chatType, m_matchType, me->roleName, match.RoomDirtyData().RoomNo, m_textID, match.RoomDirtyData().PlayerCount);
 }

@@ -31,13 +31,11 @@ engine::Ref<PlayerData> Me() { return DataCenterSys::Instance().CurPlayerData();
 
 std::span<const MatchSys::Entry> MatchSys::Players() const {
     const auto& list = m_roomDirtyData.PlayerList;
-    return {list.data(), static_cast<std::size_t>(std::clamp<std::int32_t>(m_roomDirtyData.PlayerCount, 0,
-                                                                           static_cast<std::int32_t>(list.size())))};
+    return {list.data(), static_cast<std::size_t>(std::clamp<std::int32_t>(m_roomDirtyData.PlayerCount, 0, static_cast<std::int32_t>(list.size())))};
 }
 
 bool MatchSys::IsInMyRoom(std::uint32_t uin) const {
-    return IsInRoom() &&
-           std::ranges::any_of(Players(), [=](const Entry& player) { return player.PlayerBaseData.Uin == uin; });
+    return IsInRoom() && std::ranges::any_of(Players(), [=](const Entry& player) { return player.PlayerBaseData.Uin == uin; });
 }
 
 engine::Ref<const MatchSys::Entry> MatchSys::GetSelfEntry() const {
@@ -58,8 +56,7 @@ void MatchSys::SetSelfStatus(net::MatchPlayerStatus status) {
 std::vector<MatchSys::Entry> MatchSys::GetOtherPlayers() const {
     std::vector<Entry> others;
     if (const engine::Ref<PlayerData> me = Me())
-        std::ranges::copy_if(Players(), std::back_inserter(others),
-                             [&](const Entry& player) { return player.PlayerBaseData.Uin != me->roleid; });
+        std::ranges::copy_if(Players(), std::back_inserter(others), [&](const Entry& player) { return player.PlayerBaseData.Uin != me->roleid; });
     return others;
 }
 
@@ -135,9 +132,7 @@ bool MatchSys::CheckCanMatch(std::int32_t matchType, bool showTip) const {
     return false;
 }
 
-bool MatchSys::CanInvite(const ContactsData& contact) const {
-    return contact.IsInit() && !IsMatching() && !IsInBattle();
-}
+bool MatchSys::CanInvite(const ContactsData& contact) const { return contact.IsInit() && !IsMatching() && !IsInBattle(); }
 bool MatchSys::CanFollow(const ContactsData& contact) const { return contact.IsInRoom() && !IsInRoom(); }
 
 // ---- invitations and requests to join
@@ -146,8 +141,7 @@ void MatchSys::Add(std::shared_ptr<InviteData> data) {
     const std::uint32_t uin = data->Uin;
     if (IsInIgnore(uin, TimeUtil::GetServerSeconds()) || IsMatching() || IsInBattle() || IsAlreadyInvite(uin)) return;
     const float seconds = MatchConfigMgr::Instance().GetMatchParam(MatchParam::InviteSeconds);
-    data->m_timer = GameTimerMgr::Instance().CreateOnceTimer(std::to_string(uin) + " invited", seconds,
-                                                             {this, [this, uin] { OnTimeOut(uin); }});
+    data->m_timer = GameTimerMgr::Instance().CreateOnceTimer(std::to_string(uin) + " invited", seconds, {this, [this, uin] { OnTimeOut(uin); }});
     m_inviteDatas.Add(uin, std::move(data));
     GameEvent::Get<IMatchLogic>()->OnInviteInfoChange();
     GameEvent::Get<IMatchUI>()->ShowInviteUI();
@@ -197,8 +191,7 @@ bool MatchSys::IsInIgnore(std::uint32_t uin, std::int32_t time) const {
 bool MatchSys::IsInInviteCd(float& leftTime, std::uint32_t uin, std::int32_t time, bool showTip) const {
     const auto sent = m_inviteCDDatas.find(uin);
     if (sent == m_inviteCDDatas.end()) return false;
-    const float left = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::InviteCD) -
-                       static_cast<float>(std::int64_t{time} - sent->second);
+    const float left = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::InviteCD) - static_cast<float>(std::int64_t{time} - sent->second);
     if (left <= 0) return false;
     leftTime = left;
     if (showTip) UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, left);
@@ -207,15 +200,12 @@ bool MatchSys::IsInInviteCd(float& leftTime, std::uint32_t uin, std::int32_t tim
 
 // ---- "come and join"
 
-void MatchSys::SendTeamQuery(std::int32_t chatType, std::int32_t matchType, const std::string& HostName,
-                             std::uint32_t roomNo, std::int32_t recruitDesc, std::int32_t playerCnt) {
+void MatchSys::SendTeamQuery(std::int32_t chatType, std::int32_t matchType, const std::string& HostName, std::uint32_t roomNo, std::int32_t recruitDesc,
+                             std::int32_t playerCnt) {
     if (roomNo == 0) return;
-    const float left =
-        ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::RecruitInterval) - (GameTime::time - m_lastRecruitTime);
-    if (left > 0)
-        return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_RECRUIT_INTERVAL, engine::ToInteger<std::int32_t>(left));
-    ChatMsgParam message(chatType, TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_RECRUIT_CHAT_DESC, HostName,
-                                                                     GetMatchTypeDesc(matchType)) +
+    const float left = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::RecruitInterval) - (GameTime::time - m_lastRecruitTime);
+    if (left > 0) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_RECRUIT_INTERVAL, engine::ToInteger<std::int32_t>(left));
+    ChatMsgParam message(chatType, TextConfigMgr::Instance().GetText(ID_LABEL_MATCH_RECRUIT_CHAT_DESC, HostName, GetMatchTypeDesc(matchType)) +
                                        GetTeamChatInfo(matchType, playerCnt, roomNo, recruitDesc));
     message.textType = ChatTextType::Recruit;
     ChatSys::Instance().SendChatMsgReq(message, true, {this, &MatchSys::OnRecruitSent});
@@ -227,18 +217,15 @@ void MatchSys::OnRecruitSent() {
     UISys::Mgr().CloseWindow<MatchRecruitUI>();
 }
 
-std::string MatchSys::GetTeamChatInfo(std::int32_t matchType, std::int32_t playerCnt, std::uint32_t roomNo,
-                                      std::int32_t recruitDesc) {
-    return roomNo ? ChatLinkParam::BuildLinkChatInfo(LinkType::Team, "empty", roomNo, recruitDesc, matchType, playerCnt)
-                  : "";
+std::string MatchSys::GetTeamChatInfo(std::int32_t matchType, std::int32_t playerCnt, std::uint32_t roomNo, std::int32_t recruitDesc) {
+    return roomNo ? ChatLinkParam::BuildLinkChatInfo(LinkType::Team, "empty", roomNo, recruitDesc, matchType, playerCnt) : "";
 }
 
 // ---- seconds of a running search for a ranked match
 
 void MatchSys::StartTimer() {
     if (IsMatching() && IsMasterRankingRoom())
-        GameTimerMgr::Instance().CreateLoopTimer(m_rankGameTimer, "MasterRankingTimer", 1,
-                                                 {this, &MatchSys::UpdateRankingTime});
+        GameTimerMgr::Instance().CreateLoopTimer(m_rankGameTimer, "MasterRankingTimer", 1, {this, &MatchSys::UpdateRankingTime});
 }
 
 void MatchSys::StopTimer() {

@@ -74,10 +74,9 @@ public:
     bool IsInInviteCd(float& leftTime, std::uint32_t uin, std::int32_t time, bool showTip) const;
 
     // ---- "come and join", said in a chat channel
-    void SendTeamQuery(std::int32_t chatType, std::int32_t matchType, const std::string& HostName, std::uint32_t roomNo,
-                       std::int32_t recruitDesc, std::int32_t playerCnt);
-    static std::string GetTeamChatInfo(std::int32_t matchType, std::int32_t playerCnt, std::uint32_t roomNo,
-                                       std::int32_t recruitDesc);
+    void SendTeamQuery(std::int32_t chatType, std::int32_t matchType, const std::string& HostName, std::uint32_t roomNo, std::int32_t recruitDesc,
+                       std::int32_t playerCnt);
+    static std::string GetTeamChatInfo(std::int32_t matchType, std::int32_t playerCnt, std::uint32_t roomNo, std::int32_t recruitDesc);
 
     // ---- seconds of a running search for a ranked match
     std::int32_t MasterRankingTime() const { return m_masterRankingTime; }

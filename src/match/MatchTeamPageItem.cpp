@@ -36,9 +36,7 @@ void MatchTeamPageItem::ScriptGenerator() {
     m_baseIno->BinkAction({this, &MatchTeamPageItem::OnClickHead});
 }
 
-void MatchTeamPageItem::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPageItem::OnFriendData});
-}
+void MatchTeamPageItem::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPageItem::OnFriendData}); }
 void MatchTeamPageItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_cDTimer); }
 
 void MatchTeamPageItem::Init(std::shared_ptr<ContactsData> contact, FriendUITabType tabType) {
@@ -53,8 +51,7 @@ void MatchTeamPageItem::Init(std::shared_ptr<ContactsData> contact, FriendUITabT
     m_textName->SetText(m_data->roleName);
     const bool isFriend = FriendMgr::Instance().IsFriend(m_data->roleId);
     m_textAliasName->SetText(isFriend && !m_data->AliasName.empty() ? "(" + m_data->AliasName + ")" : "");
-    for (const Ref<Label>& name : {m_textName, m_textAliasName})
-        UICommonCfg::SetVipNameColor(name, false, m_data->baseData.VIPLevel != 0, false);
+    for (const Ref<Label>& name : {m_textName, m_textAliasName}) UICommonCfg::SetVipNameColor(name, false, m_data->baseData.VIPLevel != 0, false);
     ShowFriendType();
     m_data->isOnline ? ShowOnline() : ShowOffline();
 }
@@ -92,8 +89,7 @@ void MatchTeamPageItem::ShowOnline() {
                                 : m_data->IsInBattling() ? ID_LABEL_MATCH_BATTLEING
                                                          : ID_LABEL_COMM_ONLINE;
     const bool isMate = status != ID_LABEL_COMM_ONLINE && match.IsInMyRoom(m_data->uin);
-    m_textonline->SetText(engine::Format("<color=#{0}>{1}</color>", isMate ? "00FF00" : "FF4A4A",
-                                         TextConfigMgr::Instance().GetText(status)));
+    m_textonline->SetText(engine::Format("<color=#{0}>{1}</color>", isMate ? "00FF00" : "FF4A4A", TextConfigMgr::Instance().GetText(status)));
 
     float left = 0;
     if ((canInvite || canFollow) && match.IsInInviteCd(left, m_data->uin, TimeUtil::GetServerSeconds(), false)) {
@@ -109,15 +105,13 @@ void MatchTeamPageItem::ShowOffline() {
     m_btnInvite->Owner().SetActive(false);
     m_btnFollow->Owner().SetActive(false);
     m_textPlayerCnt->Owner().SetActive(false);
-    m_textonline->SetText(
-        engine::Format("<color=#cbb88a>{0}</color>", TimeUtil::GetRecentTimeString(m_data->LastLogoutTime)));
+    m_textonline->SetText(engine::Format("<color=#cbb88a>{0}</color>", TimeUtil::GetRecentTimeString(m_data->LastLogoutTime)));
 }
 
 void MatchTeamPageItem::Rest(float seconds) {
     m_imgCD->Owner().SetActive(true);
     GameTimerMgr::Instance().DestroyTimer(m_cDTimer);
-    m_cDTimer =
-        GameTimerMgr::Instance().CreateOnceTimer("MatchTeamPageItem", seconds, {this, &MatchTeamPageItem::SetCDImg});
+    m_cDTimer = GameTimerMgr::Instance().CreateOnceTimer("MatchTeamPageItem", seconds, {this, &MatchTeamPageItem::SetCDImg});
 }
 
 void MatchTeamPageItem::OnFriendData() {

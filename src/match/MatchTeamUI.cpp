@@ -11,10 +11,8 @@
 static const RegisterWindow<MatchTeamUI> registered;
 
 namespace {
-constexpr auto kAll = static_cast<std::int32_t>(FriendUITabType::ALL),
-               kFriends = static_cast<std::int32_t>(FriendUITabType::MyFriend),
-               kRecent = static_cast<std::int32_t>(FriendUITabType::RecentlyGame),
-               kNearby = static_cast<std::int32_t>(FriendUITabType::NearbyPlayer);
+constexpr auto kAll = static_cast<std::int32_t>(FriendUITabType::ALL), kFriends = static_cast<std::int32_t>(FriendUITabType::MyFriend),
+               kRecent = static_cast<std::int32_t>(FriendUITabType::RecentlyGame), kNearby = static_cast<std::int32_t>(FriendUITabType::NearbyPlayer);
 }
 
 void MatchTeamUI::ScriptGenerator() {

@@ -13,7 +13,6 @@ MicFrames MicFrames::Of(std::int32_t micIcon) {
     const auto frames = std::min(engine::NumberOrZero<std::int32_t>(count), kMostFrames);
     MicFrames icon{{}, engine::NumberOrZero<float>(time)};
     if (frames == 0) icon.sprites = {decoration->Icon};
-    for (std::int32_t frame = 1; frame <= frames && !name.empty(); ++frame)
-        icon.sprites.push_back(name + std::to_string(frame));
+    for (std::int32_t frame = 1; frame <= frames && !name.empty(); ++frame) icon.sprites.push_back(name + std::to_string(frame));
     return icon;
 }

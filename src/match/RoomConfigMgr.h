@@ -9,9 +9,7 @@ public:
     RoomConfigMgr() {
         m_customRoomMinPlayerCfg.Init([](const auto& row) { return row.WolfCount; });
     }
-    engine::Ref<const ResDef::CustomRoomMinPlayerConfig> GetMinPlayerCfg(std::int32_t wolfCnt) {
-        return m_customRoomMinPlayerCfg.Get(wolfCnt);
-    }
+    engine::Ref<const ResDef::CustomRoomMinPlayerConfig> GetMinPlayerCfg(std::int32_t wolfCnt) { return m_customRoomMinPlayerCfg.Get(wolfCnt); }
 
 private:
     ResDictionary<std::int32_t, ResDef::CustomRoomMinPlayerConfig> m_customRoomMinPlayerCfg;

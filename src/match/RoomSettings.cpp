@@ -15,8 +15,7 @@ std::vector<std::uint32_t> RoomSettings::Choices(RoomSettingParamType type) {
     } else if (auto row = MatchConfigMgr::Instance().GetParamCfg(type)) {
         choices.push_back(row->ParamMin);
         if (row->unit)
-            for (std::uint64_t value = std::uint64_t{row->ParamMin} + row->unit; value < row->ParamMax;
-                 value += row->unit)
+            for (std::uint64_t value = std::uint64_t{row->ParamMin} + row->unit; value < row->ParamMax; value += row->unit)
                 choices.push_back(static_cast<std::uint32_t>(value));
         if (row->ParamMin != row->ParamMax) choices.push_back(row->ParamMax);
     }

@@ -21,10 +21,10 @@
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/AdDataMgr.h"
-#include "engine/Phone.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/Phone.h"
 #include "events/IBattleLogicEvent.h"
 #include "events/IBattleUI.h"
 #include "events/ICommUI.h"
@@ -98,11 +98,11 @@ void BattleMainUI::BindMemberProperty() {
 
 std::vector<UIBase::Ref<engine::Node>> BattleMainUI::PartsToKeepClear() const {
     std::vector<Ref<Node>> parts;
-    for (const char* path : {"m_btnMiniMap", "m_textArea", "m_btnQuit", "m_btnGM", "m_btnUse", "m_btnReport", "m_btnKill", "m_rectTouch/TouchMove/TouchBG",
-                             "m_tfSabotage/BattleMainSabotageBtn/m_btnOpen", "m_tfSabotage/BattleMainSabotageBtn/m_goEventList",
-                             "m_tfTask/BattleTaskUI/m_rectProgressBkg", "m_tfTask/BattleTaskUI/m_btnDetails",
-                             "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_goMainTaskInfo",
-                             "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectNormalTasks"})
+    for (const char* path :
+         {"m_btnMiniMap", "m_textArea", "m_btnQuit", "m_btnGM", "m_btnUse", "m_btnReport", "m_btnKill", "m_rectTouch/TouchMove/TouchBG",
+          "m_tfSabotage/BattleMainSabotageBtn/m_btnOpen", "m_tfSabotage/BattleMainSabotageBtn/m_goEventList", "m_tfTask/BattleTaskUI/m_rectProgressBkg",
+          "m_tfTask/BattleTaskUI/m_btnDetails", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks",
+          "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_goMainTaskInfo", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectNormalTasks"})
         parts.push_back(FindChild(path));
     return parts;
 }
@@ -157,9 +157,9 @@ void BattleMainUI::OnUpdate() {
 
 void BattleMainUI::OnIntractTargetChg(Ref<GameActor> actor, TargetType type) {
     switch (type) {
-    case TargetType::Npc: return RefreshUseBtn(actor);
-    case TargetType::Kill: return RefreshKillBtn(static_cast<bool>(actor));
-    case TargetType::Report: return RefreshReportBtn(static_cast<bool>(actor));
+        case TargetType::Npc: return RefreshUseBtn(actor);
+        case TargetType::Kill: return RefreshKillBtn(static_cast<bool>(actor));
+        case TargetType::Report: return RefreshReportBtn(static_cast<bool>(actor));
     }
 }
 
@@ -194,15 +194,11 @@ void BattleMainUI::RefreshKillBtn(bool haveTarget) {
     if (m_isInKillCD) m_textKillCD->SetText(std::to_string(left));
 }
 
-void BattleMainUI::RefreshKillBtnState() {
-    m_kill.button->Owner().SetActive(IsWolf(BattleContext::CtrlActor()) && !m_needHideKillBtn);
-}
+void BattleMainUI::RefreshKillBtnState() { m_kill.button->Owner().SetActive(IsWolf(BattleContext::CtrlActor()) && !m_needHideKillBtn); }
 void BattleMainUI::RefreshSabotageBtnState() {
     if (m_sabotageBtn) m_sabotageBtn->Show(IsWolf(BattleContext::CtrlActor()) && !m_needHideSabotageBtn && !m_pipelineArrowPage->Visible());
 }
-void BattleMainUI::RefreshQuitBtnState() {
-    m_btnQuit->Owner().SetActive(BattleContext::CtrlActor() && !m_needHideQuitBtn && !m_waitPlayer->Visible());
-}
+void BattleMainUI::RefreshQuitBtnState() { m_btnQuit->Owner().SetActive(BattleContext::CtrlActor() && !m_needHideQuitBtn && !m_waitPlayer->Visible()); }
 
 void BattleMainUI::OnClickUseBtn() {
     const auto battle = BattleContext::CurBattle();

@@ -45,8 +45,7 @@ void BattleMainUIForceArrowPage::CheckArrowState() {
     const std::vector<std::int32_t> urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);
     std::vector<std::int32_t> normal;
     const auto self = BattleContext::CtrlActor();
-    if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) 
-        normal = NearestOf(battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL));
+    if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) normal = NearestOf(battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL));
     RefreshArrow(urgent, m_dictUrgentArrowItem, true);
     RefreshArrow(normal, m_dictNormalArrowItem, false);
 }
@@ -60,7 +59,8 @@ std::vector<std::int32_t> BattleMainUIForceArrowPage::NearestOf(const std::vecto
     for (const std::int32_t npcId : npcIds) {
         const auto npc = ActorManager::Instance().GetNpcActorByNpcID(npcId);
         if (!self || !npc) continue;
-        const float distance = std::sqrt(VyxVector3::DistanceSquare(self->VyxPosition(), npc->VyxPosition())) - (m_dictNormalArrowItem.contains(npcId) ? kClearly : 0);
+        const float distance =
+            std::sqrt(VyxVector3::DistanceSquare(self->VyxPosition(), npc->VyxPosition())) - (m_dictNormalArrowItem.contains(npcId) ? kClearly : 0);
         if (!nearest.empty() && distance >= least) continue;
         nearest = {npcId};
         least = distance;

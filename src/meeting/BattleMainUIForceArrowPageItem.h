@@ -12,7 +12,7 @@ public:
     BattleMainUIForceArrowPageItem();
     void SetArrowState(bool flash);
     void SetTargetPos(const VyxVector3& target, float width, float height);  // and the size of the page
-    void UpdateItemPos(std::span<const engine::Rect> covered);     // on the page
+    void UpdateItemPos(std::span<const engine::Rect> covered);               // on the page
 
 protected:
     void ScriptGenerator() override;

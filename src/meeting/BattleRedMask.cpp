@@ -9,5 +9,6 @@ static const RegisterWindow<BattleRedMask> registered;
 void BattleRedMask::OnCreate() {
     const ParamConfigMgr& params = ParamConfigMgr::Instance();
     m_imgMask->SetAlpha(params.GetFloatParam(FuncIdDef::BattleRedMaskMinAlpha));
-    engine::Tween::Alpha(&m_imgMask->Owner(), params.GetFloatParam(FuncIdDef::BattleRedMaskMaxAlpha), params.GetFloatParam(FuncIdDef::BattleRedMaskLoopTime)).PingPong();
+    engine::Tween::Alpha(&m_imgMask->Owner(), params.GetFloatParam(FuncIdDef::BattleRedMaskMaxAlpha), params.GetFloatParam(FuncIdDef::BattleRedMaskLoopTime))
+        .PingPong();
 }

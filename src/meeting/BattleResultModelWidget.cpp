@@ -2,6 +2,7 @@
 
 #include "battle/ActorAnimator.h"
 #include "battle/AnimatorParamDefine.h"
+#include "battle/UIActorWidget.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
@@ -9,7 +10,6 @@
 #include "progression/PlayerHeadItem.h"
 #include "progression/SettingNetMgr.h"
 #include "ui/DSpriteHelper.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 
 void BattleResultModelWidget::ScriptGenerator() {
@@ -48,9 +48,7 @@ void BattleResultModelWidget::UpdateModel(const net::CSBattlePlayerData& player,
 void BattleResultModelWidget::ShowName(const net::CSBattlePlayerData& player) {
     m_textPlayerName->SetText(player.RoleBaseShowData.RoleName);
     if (!player.IsMvp && player.RoleBaseShowData.VIPLevel) return UICommonCfg::SetVipNameColor(m_textPlayerName, false, true, false);
-    m_textPlayerName->SetColor(UICommonCfg::ParseColor(player.IsMvp                                     ? "FFFD2B"
-                                                       : player.BattleSide == net::CS_PLAYER_SIDE_WOLF ? "ED434F"
-                                                                                                        : "D4FAF7"));
+    m_textPlayerName->SetColor(UICommonCfg::ParseColor(player.IsMvp ? "FFFD2B" : player.BattleSide == net::CS_PLAYER_SIDE_WOLF ? "ED434F" : "D4FAF7"));
 }
 
 void BattleResultModelWidget::UpdateShowWin() {

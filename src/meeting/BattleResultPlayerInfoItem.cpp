@@ -3,6 +3,7 @@
 #include "MicItem.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/Float2StringWrap.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
@@ -13,7 +14,6 @@
 #include "login/DataCenterSys.h"
 #include "login/FuncOpenMgr.h"
 #include "match/MicFrames.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "progression/PlayerHeadItem.h"
 #include "progression/PlayerSortItem.h"
 #include "progression/SettingNetMgr.h"
@@ -111,8 +111,7 @@ void BattleResultPlayerInfoItem::ShowDeeds() {
     m_textBreakNumTitle->SetText(text(isWolf ? kTextSabotages : kTextTasks));
     m_textKillNumTitle->SetText(text(isWolf ? kTextKnockouts : kTextRightVotes));
     m_textBreakNum->SetText(std::to_string(isWolf ? detail.WolfData.TriggleEventNum : detail.CivilianData.FinTaskNum));
-    m_textKillNum->SetText(isWolf ? std::to_string(detail.WolfData.KillNum)
-                                  : Float2StringWrap::FormatFloat(detail.CivilianData.VoteSuccRate * 100, 0) + "%");
+    m_textKillNum->SetText(isWolf ? std::to_string(detail.WolfData.KillNum) : Float2StringWrap::FormatFloat(detail.CivilianData.VoteSuccRate * 100, 0) + "%");
 }
 
 // ---- voices
@@ -164,19 +163,19 @@ void BattleResultPlayerInfoItem::OnClickCommunicationBtn() {
     DSpriteHelper::SetSprite(m_imgCommunication, UICommonCfg::GetCommunicationClickImg(m_curShowBtnType, true));
     const net::CSRoleBaseShowData& card = m_battlePlayerData.RoleBaseShowData;
     switch (m_curShowBtnType) {
-    case BattleResultShowBtnType::AddFriend:
-        if (FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_MAIN_FRIEND, true) && m_roleID)
-            FriendNetMsgMgr::Instance().FriendAddReq(m_roleID, net::FRIEND_APPLY_TYPE_GAME);
-        break;
-    case BattleResultShowBtnType::ThumbUp:
-        if (m_roleID) SettingNetMgr::Instance().GiveLikeReq(m_roleID);
-        break;
-    case BattleResultShowBtnType::Flower:
-        if (const auto gifts = UISys::Mgr().ShowWindow<SendGiftUI>()) gifts->Init(card);
-        break;
-    case BattleResultShowBtnType::Report:
-        GameEvent::Get<ICommUI>()->ReportPlayer(std::make_shared<ReportPlayerParam>(static_cast<std::int32_t>(m_roleID), card.RoleName), true);
-        break;
-    case BattleResultShowBtnType::Max: break;
+        case BattleResultShowBtnType::AddFriend:
+            if (FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_MAIN_FRIEND, true) && m_roleID)
+                FriendNetMsgMgr::Instance().FriendAddReq(m_roleID, net::FRIEND_APPLY_TYPE_GAME);
+            break;
+        case BattleResultShowBtnType::ThumbUp:
+            if (m_roleID) SettingNetMgr::Instance().GiveLikeReq(m_roleID);
+            break;
+        case BattleResultShowBtnType::Flower:
+            if (const auto gifts = UISys::Mgr().ShowWindow<SendGiftUI>()) gifts->Init(card);
+            break;
+        case BattleResultShowBtnType::Report:
+            GameEvent::Get<ICommUI>()->ReportPlayer(std::make_shared<ReportPlayerParam>(static_cast<std::int32_t>(m_roleID), card.RoleName), true);
+            break;
+        case BattleResultShowBtnType::Max: break;
     }
 }

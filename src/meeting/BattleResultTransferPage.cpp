@@ -29,7 +29,9 @@ void BattleResultTransferPage::OnCreate() {
     m_effectSortingLayer->ResetLayer();
     if (effect) effect->SetActive(true);
 }
-void BattleResultTransferPage::OnSortingOrderChg() { if (m_effectSortingLayer) m_effectSortingLayer->ResetLayer(); }
+void BattleResultTransferPage::OnSortingOrderChg() {
+    if (m_effectSortingLayer) m_effectSortingLayer->ResetLayer();
+}
 void BattleResultTransferPage::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void BattleResultTransferPage::SetValue(const net::CSBattleEndNotify& notify) {

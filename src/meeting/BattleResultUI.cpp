@@ -33,9 +33,9 @@
 #include "social/ShareUI.h"
 #include "ui/AudioSys.h"
 #include "ui/DSpriteHelper.h"
+#include "ui/UICommonCfg.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
-#include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
 static const RegisterWindow<BattleResultUI> registered;
@@ -82,8 +82,8 @@ void BattleResultUI::ScriptGenerator() {
 void BattleResultUI::BindAction(BattleResultShowBtnType type, std::string_view name) {
     const auto toggle = FindChildComponent<Toggle>(engine::Format("m_tfNormal/Actions/{0}", name));
     toggle->OnChanged().Add({this, [type](bool isOn) {
-        if (isOn) GameEvent::Get<IBattleUI>()->SelectBattleResultBtnType(type);
-    }});
+                                 if (isOn) GameEvent::Get<IBattleUI>()->SelectBattleResultBtnType(type);
+                             }});
     m_dictCommuniBtnImg[type] = toggle->Owner().Get<Image>("Icon");
 }
 
@@ -97,8 +97,7 @@ void BattleResultUI::BindMemberProperty() {
 
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTab, m_rectPageNode, this);
     m_switchPageMgr->BindChildPage<BattleResultDetailPage>(kDetailTab, Text(kTextDetail));
-    if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform())
-        m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
+    if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform()) m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
     m_switchPageMgr->CreatTab<BattleResultTabItem>(kDetailTab);
     m_textTitle->SetText(Text(kTextDetail));
     m_switchPageMgr->SwitchAction().Add({this, &BattleResultUI::OnSwitchAction});
@@ -166,7 +165,8 @@ void BattleResultUI::ShowAward(std::shared_ptr<const net::CSBattleEndBootyNotify
     AdjustIconNum(m_battleResultAwardItems, count, m_hlayReward, m_itemReward);
     if (!booty) return;
     for (std::int32_t i = 0; i < count; ++i)
-        m_battleResultAwardItems[static_cast<std::size_t>(i)]->Init(booty->BootyAwardList.AwardItem[static_cast<std::size_t>(i)], booty->AddGold, booty->AddExp);
+        m_battleResultAwardItems[static_cast<std::size_t>(i)]->Init(booty->BootyAwardList.AwardItem[static_cast<std::size_t>(i)], booty->AddGold,
+                                                                    booty->AddExp);
 
     m_canWatchAd = booty->IsShowAd && AdDataMgr::Instance().CanShowAd(net::AD_TYPE_BATTLE_DOUBLE_BOOTY);
     m_btnAd->Owner().SetActive(m_canWatchAd);

@@ -9,11 +9,13 @@ class BattleResultAwardItem;
 class BattleResultTransferPage;
 class ShareTip;
 class UIEffectSortingLayer;
-namespace engine { class Toggle; }
+namespace engine {
+class Toggle;
+}
 namespace net {
 struct CSBattleEndBootyNotify;
 struct CSBattleEndNotify;
-}
+}  // namespace net
 
 class BattleResultTabItem : public SwitchTabItem {};
 

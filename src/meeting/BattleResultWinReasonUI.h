@@ -5,8 +5,12 @@
 #include "core/GameTimer.h"
 #include "ui/UIWindow.h"
 
-namespace engine { class Outline; }
-namespace net { struct CSBattleEndNotify; }
+namespace engine {
+class Outline;
+}
+namespace net {
+struct CSBattleEndNotify;
+}
 
 class BattleResultWinReasonUI : public UIWindow {
 public:

@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UIWindowWidget.h"
 
-namespace engine { class Texture; }
+namespace engine {
+class Texture;
+}
 
 class BattleTrueEyeUIItem : public UIWindowWidget {
 public:

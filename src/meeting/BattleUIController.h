@@ -10,7 +10,7 @@ class GameActor;
 namespace net {
 struct CSBattleEndNotify;
 struct CSNotifyBattleMeeting;
-}
+}  // namespace net
 
 class BattleUIController : public IUiController {
 public:

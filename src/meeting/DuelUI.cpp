@@ -2,8 +2,8 @@
 
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
-#include "core/GameTimerMgr.h"
 #include "battle/UIActorWidget.h"
+#include "core/GameTimerMgr.h"
 #include "ui/UIEffectHelper.h"
 
 void DuelUI::BindMemberProperty() {

@@ -1,7 +1,7 @@
 #include "KickDuelUI.h"
 
-#include "engine/Tween.h"
 #include "battle/UIActorWidget.h"
+#include "engine/Tween.h"
 #include "ui/UIEffectHelper.h"
 
 void KickDuelUI::BindMemberProperty() {

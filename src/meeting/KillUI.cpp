@@ -1,7 +1,7 @@
 #include "KillUI.h"
 
-#include "ui/AudioSys.h"
 #include "battle/UIActorWidget.h"
+#include "ui/AudioSys.h"
 
 static const RegisterWindow<KillUI> registered;
 

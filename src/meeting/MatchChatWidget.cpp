@@ -3,13 +3,13 @@
 #include "battle/Battle.h"
 #include "battle/BattleClient.h"
 #include "battle/BattleContext.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/DStringUtil.h"
 #include "core/GameTimerMgr.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Layout.h"
 #include "events/IBattleUI.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/UICommonCfg.h"
@@ -19,8 +19,8 @@ void WaitRoomChatItem::SetValue(const BattleChatData& data) {
     const auto battle = BattleContext::CurBattle();
     const auto player = battle ? battle->GetRoomPlayerInfoByUin(data.m_playerData.Uin) : nullptr;
     const auto line = m_go->Get<RichTextItem>("Line");
-    line->UpdateLabel(
-        engine::Format("<color=#{0}>{1}</color>: {2}", UICommonCfg::GetPlayerColorbyId(player ? player->m_color : 0), data.m_playerData.RoleName, data.m_content));
+    line->UpdateLabel(engine::Format("<color=#{0}>{1}</color>: {2}", UICommonCfg::GetPlayerColorbyId(player ? player->m_color : 0), data.m_playerData.RoleName,
+                                     data.m_content));
     m_go->SetHeight(line->Height());
 }
 

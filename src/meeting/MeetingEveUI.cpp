@@ -4,10 +4,10 @@
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
+#include "battle/UIActorWidget.h"
 #include "core/GameTimerMgr.h"
 #include "events/IBattleUI.h"
 #include "ui/AudioSys.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/XUISpriteSwitchLoop.h"
 

@@ -6,7 +6,9 @@ class MicItem;
 class PlayerHeadItem;
 class PlayerSortItem;
 struct BattlePlayerInfo;
-namespace engine { class HorizontalGroup; }
+namespace engine {
+class HorizontalGroup;
+}
 
 class MeetingVoteItem : public UIWindowWidget {
 public:

@@ -101,32 +101,32 @@ void MeetingVotePage::RefreshStatu() {
     const bool isDead = self && self->m_isDead;
     SetTImeText();
     switch (meeting.CurMeetingStatu()) {
-    case MeetingStatu::eNone:
-    case MeetingStatu::eMeeting:
-        ShowTitle(20530001, 20530005);
-        m_goBtn->SetActive(false);
-        m_goGiveUp->SetActive(false);
-        m_goTime->SetActive(true);
-        break;
-    case MeetingStatu::eVote:
-        ShowTitle(isDead ? 20530029 : 20530002, 20530006);
-        m_goBtn->SetActive(!isDead);
-        UISpriteHelper::SetGray(Ref<Node>(&m_btnNoVote->Owner()), meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote());
-        m_goTime->SetActive(true);
-        break;
-    case MeetingStatu::eVoteResult:
-        ShowTitle(20530003, 20530007);
-        m_goBtn->SetActive(false);
-        m_goGiveUp->SetActive(true);
-        m_goTime->SetActive(true);
-        break;
-    case MeetingStatu::eEnd:
-        ShowTitle(20530004);
-        m_goBtn->SetActive(false);
-        m_goGiveUp->SetActive(true);
-        m_goTime->SetActive(false);
-        GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
-        break;
+        case MeetingStatu::eNone:
+        case MeetingStatu::eMeeting:
+            ShowTitle(20530001, 20530005);
+            m_goBtn->SetActive(false);
+            m_goGiveUp->SetActive(false);
+            m_goTime->SetActive(true);
+            break;
+        case MeetingStatu::eVote:
+            ShowTitle(isDead ? 20530029 : 20530002, 20530006);
+            m_goBtn->SetActive(!isDead);
+            UISpriteHelper::SetGray(Ref<Node>(&m_btnNoVote->Owner()), meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote());
+            m_goTime->SetActive(true);
+            break;
+        case MeetingStatu::eVoteResult:
+            ShowTitle(20530003, 20530007);
+            m_goBtn->SetActive(false);
+            m_goGiveUp->SetActive(true);
+            m_goTime->SetActive(true);
+            break;
+        case MeetingStatu::eEnd:
+            ShowTitle(20530004);
+            m_goBtn->SetActive(false);
+            m_goGiveUp->SetActive(true);
+            m_goTime->SetActive(false);
+            GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
+            break;
     }
 }
 
@@ -138,7 +138,8 @@ void MeetingVotePage::SetTImeText() {
         isLate = m_leftTIme <= m_voteCountDownLimit && meeting.CurMeetingStatu() == MeetingStatu::eVote;
     }
     m_leftTIme = std::max(m_leftTIme, 0);
-    m_textTime->SetText(engine::Format(isLate ? "<color=#D70000>{0} {1}</color>" : "{0} {1}", m_leftTIme, TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)));
+    m_textTime->SetText(
+        engine::Format(isLate ? "<color=#D70000>{0} {1}</color>" : "{0} {1}", m_leftTIme, TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)));
 }
 
 void MeetingVotePage::TimerUpdate() {

@@ -5,7 +5,9 @@
 
 class MeetingVoteItem;
 class PlayerSortItem;
-namespace engine { class HorizontalGroup; }
+namespace engine {
+class HorizontalGroup;
+}
 
 class MeetingVotePage : public UIWindowWidget {
 protected:

@@ -21,8 +21,7 @@ namespace {
 
 constexpr engine::Color kWhite{}, kYellow{1, 0.92f, 0.016f};
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 // Who called the meeting. One who is out himself leaves it to another survivor; 0: there is none.
 std::uint32_t KickerOf(Battle& battle, const net::CSNotifyBattleMeeting& res) {
@@ -40,9 +39,7 @@ void MeetingVoteResultUI::ScriptGenerator() {
     Bind(m_textResult, "m_goResult/m_textResult");
     Bind(m_textSubResult, "m_goResult/m_textSubResult");
 }
-void MeetingVoteResultUI::RegisterEvent() {
-    AddUIEvent(IBattleUI_Event::SaveBattleResultEntry, {this, &MeetingVoteResultUI::SaveBattleResultEntry});
-}
+void MeetingVoteResultUI::RegisterEvent() { AddUIEvent(IBattleUI_Event::SaveBattleResultEntry, {this, &MeetingVoteResultUI::SaveBattleResultEntry}); }
 void MeetingVoteResultUI::OnCreate() { m_playerSortItem = CreateWidgetByType<PlayerSortItem>(m_tfPlayerSort); }
 
 void MeetingVoteResultUI::OnDestroy() {

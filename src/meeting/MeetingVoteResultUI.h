@@ -6,7 +6,7 @@ class PlayerSortItem;
 namespace net {
 struct CSBattleEndNotify;
 struct CSNotifyBattleMeeting;
-}
+}  // namespace net
 
 class MeetingVoteResultUI : public KickDuelUI {
 public:

@@ -8,9 +8,7 @@
 #include "ui/UISpriteHelper.h"
 
 void MicItem::ScriptGenerator() { m_itemMac = m_go->GetOrAdd<Image>(); }
-void MicItem::OnCreate() {
-    GameTimerMgr::Instance().CreateLoopFrameLateTimer(m_timerTick, "uisprite switch", {this, &MicItem::SwitchSprite});
-}
+void MicItem::OnCreate() { GameTimerMgr::Instance().CreateLoopFrameLateTimer(m_timerTick, "uisprite switch", {this, &MicItem::SwitchSprite}); }
 void MicItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_timerTick); }
 
 void MicItem::Init(const std::vector<std::string>& list, float time, bool isLoop) {

@@ -11,8 +11,8 @@
 
 class MicItem : public UIWindowWidget {
 public:
-    bool state = false;           // it moves
-    bool m_isUseImgSize = true;   // each sprite in its own size
+    bool state = false;          // it moves
+    bool m_isUseImgSize = true;  // each sprite in its own size
 
     // Seconds a frame; 0 and less: as usual. Without sprites it hides.
     void Init(const std::vector<std::string>& list, float time, bool isLoop);

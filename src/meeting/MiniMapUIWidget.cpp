@@ -27,9 +27,7 @@ void MiniMapUIWidget::RegisterEvent() {
     AddUIEvent(ITaskLogicEvent_Event::OnEventDataChange, {this, [this](auto&&) { RefreshNpc(); }});
 }
 
-void MiniMapUIWidget::OnCreate() {
-    GameTimerMgr::Instance().CreateLoopFrameTimer(m_gameTimer, "MiniMapUI", {this, &MiniMapUIWidget::OnTimer});
-}
+void MiniMapUIWidget::OnCreate() { GameTimerMgr::Instance().CreateLoopFrameTimer(m_gameTimer, "MiniMapUI", {this, &MiniMapUIWidget::OnTimer}); }
 void MiniMapUIWidget::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void MiniMapUIWidget::Init(MiniMapType type, bool centerSelf, bool hideEventBtn) {

@@ -5,7 +5,9 @@
 
 class ActorBindOffsetTransformAgent;
 class IProText;
-namespace engine { class SpriteRenderer; }
+namespace engine {
+class SpriteRenderer;
+}
 
 class PlayerNameCard : public IMemPoolObject {
 public:

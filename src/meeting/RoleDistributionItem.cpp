@@ -2,9 +2,9 @@
 
 #include "battle/BattlePlayerInfo.h"
 #include "battle/HeroConfigMgr.h"
+#include "battle/UIActorWidget.h"
 #include "engine/Label.h"
 #include "resources/ModelConfigMgr.h"
-#include "battle/UIActorWidget.h"
 
 void RoleDistributionItem::ScriptGenerator() {
     Bind(m_tfPlayer, "m_tfPlayer");

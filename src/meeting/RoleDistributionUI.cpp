@@ -18,8 +18,7 @@ namespace {
 
 constexpr float kSeconds = 3;  // each, the start and the reveal
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 }  // namespace
 

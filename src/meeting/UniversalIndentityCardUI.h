@@ -5,7 +5,9 @@
 
 #include "ui/UIWindowWidget.h"
 
-namespace net { struct CSNotifyUseBattleSideCard; }
+namespace net {
+struct CSNotifyUseBattleSideCard;
+}
 
 class UniversalIndentityCardUI : public UIWindowWidget {
 protected:

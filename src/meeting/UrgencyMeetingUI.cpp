@@ -15,8 +15,7 @@ namespace {
 
 constexpr std::int32_t kTextNoneLeft = 20530020, kTextSabotage = 20530021, kTextWait = 20530022, kTextLeft = 20530023;
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 }  // namespace
 

@@ -3,8 +3,7 @@
 #include "net/ProtoUtil.h"
 
 void BMsgDispatcher::RegCmdHandle(CSMsgDelegate msgDelegate, bool needLogicProc) {
-    if (m_cmdHandles.Has(msgDelegate))
-        return BLogger::Error("-------------repeat RegCmdHandle:{0}-----------", msgDelegate.Command());
+    if (m_cmdHandles.Has(msgDelegate)) return BLogger::Error("-------------repeat RegCmdHandle:{0}-----------", msgDelegate.Command());
     m_cmdHandles.Add({std::move(msgDelegate), needLogicProc});
 }
 
@@ -18,12 +17,10 @@ void BGameClient::Destroy() {
     End();
 }
 
-template <class Pkg>
-bool BGameClient::DoSendData(const Pkg& reqPkg, bool simpleEnc) {
+template <class Pkg> bool BGameClient::DoSendData(const Pkg& reqPkg, bool simpleEnc) {
     m_sendBuff.clearUsedData();
     if (ProtoBase::ErrorType error = reqPkg.pack(m_sendBuff)) {
-        BLogger::Fatal("pkg encode failed, CmdId[{0}] Err[{1}]", reqPkg.Head.Cmd,
-                       ProtoBase::PbError::getErrorString(error));
+        BLogger::Fatal("pkg encode failed, CmdId[{0}] Err[{1}]", reqPkg.Head.Cmd, ProtoBase::PbError::getErrorString(error));
         return false;
     }
     return m_connect->SendCsMsg(m_sendBuff.usedData(), simpleEnc);

@@ -15,9 +15,7 @@ public:
     void CleanAllNetMsg() { m_cmdHandles.Clear(); }
 
     // True when the packet shall go on to the game.
-    bool Notify(std::int32_t cmdId, const net::CSPkgBody& body) {
-        return m_cmdHandles.Notify(cmdId, CSMsgResult::NoError, &body);
-    }
+    bool Notify(std::int32_t cmdId, const net::CSPkgBody& body) { return m_cmdHandles.Notify(cmdId, CSMsgResult::NoError, &body); }
 
 private:
     CmdHandleMap m_cmdHandles;

@@ -95,7 +95,5 @@ struct VersionCheck {
 }  // namespace
 
 void ClientConnectWatcher::CheckClientVersion() {
-    if (VyxPlatform::IsUseAssetBundle())
-        DHttpRequest::Request(DPlatform::GetCheckVersionUrl(false),
-                              {&VersionCheck::Instance(), &VersionCheck::OnAnswer});
+    if (VyxPlatform::IsUseAssetBundle()) DHttpRequest::Request(DPlatform::GetCheckVersionUrl(false), {&VersionCheck::Instance(), &VersionCheck::OnAnswer});
 }

@@ -6,8 +6,7 @@
 
 bool CmdHandleMap::Has(const CSMsgDelegate& handler) const {
     auto found = m_mapCmdHandle.find(handler.Command());
-    return found != m_mapCmdHandle.end() && std::any_of(found->second.begin(), found->second.end(),
-                                                        [&](const Node& node) { return node.m_handle == handler; });
+    return found != m_mapCmdHandle.end() && std::any_of(found->second.begin(), found->second.end(), [&](const Node& node) { return node.m_handle == handler; });
 }
 
 void CmdHandleMap::Remove(const CSMsgDelegate& handler) {

@@ -17,21 +17,13 @@ public:
     void Close() { m_client->Close(); }
     void SetSimpleEncKey(std::uint32_t key) { m_client->SetSimpleEncKey(key); }
     void SetEncryptKey(std::string_view key) { m_client->SetEncryptKey(key); }
-    bool SendCsMsg(std::span<const std::uint8_t> packet, bool simpleEnc) {
-        return m_client->SendCsMsg(packet, simpleEnc);
-    }
+    bool SendCsMsg(std::span<const std::uint8_t> packet, bool simpleEnc) { return m_client->SendCsMsg(packet, simpleEnc); }
 
-    void RegEventConnected(GameClientEventHandle::OnConnected handler) {
-        m_client->RegEventConnected(std::move(handler));
-    }
-    void RegEventConnectFail(GameClientEventHandle::OnConnectFail handler) {
-        m_client->RegEventConnectFail(std::move(handler));
-    }
+    void RegEventConnected(GameClientEventHandle::OnConnected handler) { m_client->RegEventConnected(std::move(handler)); }
+    void RegEventConnectFail(GameClientEventHandle::OnConnectFail handler) { m_client->RegEventConnectFail(std::move(handler)); }
     void RegEventClosed(GameClientEventHandle::OnClosed handler) { m_client->RegEventClosed(std::move(handler)); }
     void RegEventRecvData(GameClientEventHandle::OnRecvData handler) { m_logicOnRecvData = std::move(handler); }
-    void RegBaseEventRecvData(BClientOnRecvData handler) {
-        m_baseOnRecvData = std::move(handler);
-    }  // an empty one removes it
+    void RegBaseEventRecvData(BClientOnRecvData handler) { m_baseOnRecvData = std::move(handler); }  // an empty one removes it
 
 private:
     void OnRecvData(ProtoBase::PbReadBuf& buff) {
@@ -56,7 +48,5 @@ public:
     static void FreeClient(DClientConnection& connect) { Call(&IGameClientFactory::FreeClient, connect.innerClient()); }
 
 private:
-    static engine::Own<DClientConnection> Connection(engine::Ref<IGameClient> client) {
-        return client ? engine::Make<DClientConnection>(client) : nullptr;
-    }
+    static engine::Own<DClientConnection> Connection(engine::Ref<IGameClient> client) { return client ? engine::Make<DClientConnection>(client) : nullptr; }
 };

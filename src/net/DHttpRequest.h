@@ -14,8 +14,7 @@ using HttpCallBack = engine::Handler<CSMsgResult, std::string>;
 class IHttpRequest {
 public:
     virtual ~IHttpRequest() = default;
-    virtual void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback,
-                         float timeout, bool recordLog) = 0;
+    virtual void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog) = 0;
 };
 
 class DHttpRequest : public BaseClsTemplate<IHttpRequest> {
@@ -25,8 +24,7 @@ public:
     static void Request(const std::string& url, HttpCallBack callback, float timeout = 0, bool recordLog = false) {
         Request(url, std::nullopt, std::move(callback), timeout, recordLog);
     }
-    static void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback,
-                        float timeout = 0, bool recordLog = false) {
+    static void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout = 0, bool recordLog = false) {
         if (m_imp) m_imp->Request(url, std::move(form), std::move(callback), timeout, recordLog);
     }
 };

@@ -13,8 +13,7 @@ constexpr std::uint32_t kDelta = 0x9E3779B9;
 struct Words {
     std::uint8_t* at;
     std::uint32_t count;
-    explicit Words(std::span<std::uint8_t> data)
-        : at(data.data()), count(static_cast<std::uint32_t>(data.size() / 16 * 4)) {
+    explicit Words(std::span<std::uint8_t> data) : at(data.data()), count(static_cast<std::uint32_t>(data.size() / 16 * 4)) {
         static_assert(std::endian::native == std::endian::little);
     }
     std::uint32_t Get(std::uint32_t i) const {

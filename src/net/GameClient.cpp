@@ -29,10 +29,8 @@ bool GameClient::IsStatusCanSendMsg(std::int32_t cmdId) {
 void GameClient::SetHeatbeatParam() {
     const ParamConfigMgr& params = ParamConfigMgr::Instance();
     // With 0 the connection would be given up at once: what stands in the base class is better.
-    if (float seconds = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime); seconds > 0)
-        m_heartBeatDurTime = seconds;
-    if (std::int32_t count = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount); count > 0)
-        m_heatBeatTimeoutMaxCount = count;
+    if (float seconds = params.GetFloatParam(FuncIdDef::GameClientHeatBeatDurTime); seconds > 0) m_heartBeatDurTime = seconds;
+    if (std::int32_t count = params.GetIntParam(FuncIdDef::GameClientHeatBeatRetryCount); count > 0) m_heatBeatTimeoutMaxCount = count;
     m_connectWatcher.SetAutoReconnectCount(params.GetIntParam(FuncIdDef::GameClientAutoReconnectCount));
 }
 
@@ -43,8 +41,7 @@ void GameClient::OnShowReconnectConfirm(std::int32_t disconnectReason) {
     // In a match its own connection asks. Who comes back from there finds the lobby tried once more before he is asked.
     const bool wasInBattle = std::exchange(m_isInBattle, DConnectionHost::Get().IsInBattle());
     if (m_isInBattle || wasInBattle) return Reconnect();
-    DConnectionHost::Get().AskForReconnect(disconnectReason, {this, &GameClientBase::Reconnect},
-                                           {this, &GameClient::OnCancelReconnect});
+    DConnectionHost::Get().AskForReconnect(disconnectReason, {this, &GameClientBase::Reconnect}, {this, &GameClient::OnCancelReconnect});
 }
 
 void GameClient::OnCancelReconnect() { DConnectionHost::Get().ReturnToLogin(); }

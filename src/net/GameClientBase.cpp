@@ -45,8 +45,7 @@ float GameClientBase::MsgTimeout() {
 
 void GameClientBase::OnEngineLog(std::string message, std::string stackTrace, engine::LogKind kind) {
     if (kind == engine::LogKind::Exception)
-        DConnectionHost::Get().ShowLogUI(
-            engine::Format("客户端报错，请截图发群 \n#内容#：---{0} \n#位置#：---{1}", message, stackTrace));
+        DConnectionHost::Get().ShowLogUI(engine::Format("客户端报错，请截图发群 \n#内容#：---{0} \n#位置#：---{1}", message, stackTrace));
 }
 
 void GameClientBase::ResetParam() {
@@ -85,23 +84,17 @@ void GameClientBase::Shutdown(bool destroyed) {
     DGameClientFactory::FreeClient(*m_connect);
 }
 
-template <class Pkg>
-bool GameClientBase::DoSendData(const Pkg& reqPkg, bool simpleEnc) {
+template <class Pkg> bool GameClientBase::DoSendData(const Pkg& reqPkg, bool simpleEnc) {
     m_sendBuff.clearUsedData();
     if (ProtoBase::ErrorType error = reqPkg.pack(m_sendBuff)) {
-        DLogger::Fatal("pkg encode failed, CmdId[{0}] Err[{1}]", reqPkg.Head.Cmd,
-                       ProtoBase::PbError::getErrorString(error));
+        DLogger::Fatal("pkg encode failed, CmdId[{0}] Err[{1}]", reqPkg.Head.Cmd, ProtoBase::PbError::getErrorString(error));
         return false;
     }
     return m_connect->SendCsMsg(m_sendBuff.usedData(), simpleEnc);
 }
 
-bool GameClientBase::SendCSMsg(const net::CSPkg& reqPkg) {
-    return IsStatusCanSendMsg(reqPkg.Head.Cmd) && DoSendData(reqPkg, false);
-}
-bool GameClientBase::SendCSMsg(const net::CSMiniPkg& reqPkg) {
-    return IsStatusCanSendMsg(reqPkg.Head.Cmd) && DoSendData(reqPkg, true);
-}
+bool GameClientBase::SendCSMsg(const net::CSPkg& reqPkg) { return IsStatusCanSendMsg(reqPkg.Head.Cmd) && DoSendData(reqPkg, false); }
+bool GameClientBase::SendCSMsg(const net::CSMiniPkg& reqPkg) { return IsStatusCanSendMsg(reqPkg.Head.Cmd) && DoSendData(reqPkg, true); }
 
 bool GameClientBase::SendCSMsg(const net::CSPkg& reqPkg, CSMsgDelegate resHandler, bool needShowWaitUI) {
     if (!IsStatusCanSendMsg(reqPkg.Head.Cmd)) return false;
@@ -186,8 +179,8 @@ void GameClientBase::OnEventClosed(GameClientDisconnReason errCode, const std::s
 
 std::int32_t GameClientBase::GetNetworkType() {
     switch (engine::Phone::Instance().network) {
-    case engine::NetworkKind::Local: return 1;
-    case engine::NetworkKind::Carrier: return 2;
-    default: return 0;
+        case engine::NetworkKind::Local: return 1;
+        case engine::NetworkKind::Carrier: return 2;
+        default: return 0;
     }
 }

@@ -14,13 +14,15 @@
 #include "net/ProtoUtil.h"
 #include "protocol/PbWriteBuf.h"
 
-namespace net { struct CSHeatBeatRes; }
+namespace net {
+struct CSHeatBeatRes;
+}
 
 enum class GameClientStatus {
     StatusInit,
     StatusReconnect,  // connecting again after a loss
     StatusClose,
-    StatusLogin,      // the stream is up, the login not yet accepted
+    StatusLogin,  // the stream is up, the login not yet accepted
     StatusEnter,
 };
 
@@ -33,14 +35,17 @@ public:
 
     // A request. The handler gets the reply, or a result that says why there is none, exactly once. The wait screen
     // stays up until then.
-    template <class Req> requires(!std::is_base_of_v<net::CSPkg, Req>)
+    template <class Req>
+        requires(!std::is_base_of_v<net::CSPkg, Req>)
     bool SendCSMsg(Req request, CSMsgDelegate resHandler, bool needShowWaitUI = true) {
         return SendCSMsg(ProtoUtil::BuildCSMsg(std::move(request)), std::move(resHandler), needShowWaitUI);
     }
-    template <class Req> requires requires { Req::kCmd; }
-    bool SendCSMsg(Req message) { return SendCSMsg(ProtoUtil::BuildCSMsg(std::move(message))); }
     template <class Req>
-    bool SendMiniMsg(Req message) { return SendCSMsg(ProtoUtil::BuildMiniMsg(std::move(message))); }
+        requires requires { Req::kCmd; }
+    bool SendCSMsg(Req message) {
+        return SendCSMsg(ProtoUtil::BuildCSMsg(std::move(message)));
+    }
+    template <class Req> bool SendMiniMsg(Req message) { return SendCSMsg(ProtoUtil::BuildMiniMsg(std::move(message))); }
 
     bool SendCSMsg(const net::CSPkg& reqPkg, CSMsgDelegate resHandler, bool needShowWaitUI);
     bool SendCSMsg(const net::CSPkg& reqPkg);
@@ -68,8 +73,7 @@ protected:
     GameClientBase() : m_connectWatcher(*this) {}
     // The second half of the construction: it calls the subclass.
     void Init();
-    template <class T>
-    static engine::Own<T> Create() {
+    template <class T> static engine::Own<T> Create() {
         engine::Own<T> client(new T);
         client->Init();
         return client;

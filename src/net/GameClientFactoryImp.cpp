@@ -12,11 +12,9 @@ void GameClientFactoryImp::FreeClient(engine::Ref<IGameClient> client) {
 
 // Clients may be made and freed meanwhile.
 void GameClientFactoryImp::Update() {
-    for (std::size_t i = 0; i < m_listClient.size(); ++i)
-        engine::Guard("connection", [&] { m_listClient[i]->Update(); });
+    for (std::size_t i = 0; i < m_listClient.size(); ++i) engine::Guard("connection", [&] { m_listClient[i]->Update(); });
 }
 
 void GameClientFactoryImp::LateUpdate() {
-    for (std::size_t i = 0; i < m_listClient.size(); ++i)
-        engine::Guard("connection", [&] { m_listClient[i]->LateUpdate(); });
+    for (std::size_t i = 0; i < m_listClient.size(); ++i) engine::Guard("connection", [&] { m_listClient[i]->LateUpdate(); });
 }

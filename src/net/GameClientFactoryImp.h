@@ -8,9 +8,7 @@
 class GameClientFactoryImp : public BBehaviourSingleton<GameClientFactoryImp>, public IGameClientFactory {
 public:
     engine::Ref<IGameClient> CreateTcpClient(const NetClientConfig& config) override;
-    engine::Ref<IGameClient> CreateKcpClient(const NetClientConfig&) override {
-        return nullptr;
-    }  // there are no datagram connections
+    engine::Ref<IGameClient> CreateKcpClient(const NetClientConfig&) override { return nullptr; }  // there are no datagram connections
     // Closes nothing: the caller has done that.
     void FreeClient(engine::Ref<IGameClient> client) override;
 

@@ -7,19 +7,16 @@
 // Queries carry passwords and tokens.
 static std::string WithoutQuery(const std::string& url) { return url.substr(0, url.find('?')); }
 
-void HttpConnection::Request(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback,
-                             float timeout, bool recordLog) {
+void HttpConnection::Request(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog) {
     engine::StartRoutine(
         this, "http request",
-        [this](std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout,
-               bool recordLog) {
+        [this](std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog) {
             return ReuqestCort(std::move(url), std::move(form), std::move(callback), timeout, recordLog);
         },
         std::move(url), std::move(form), std::move(callback), timeout, recordLog);
 }
 
-engine::Routine HttpConnection::ReuqestCort(std::string url, std::optional<engine::HttpForm> form,
-                                            HttpCallBack callback, float timeout, bool recordLog) {
+engine::Routine HttpConnection::ReuqestCort(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog) {
     constexpr float kShortest = 0.1f, kDefault = 10;
     constexpr std::int32_t kTries = 3;
     if (recordLog) BLogger::Warning("http request: {0}", WithoutQuery(url));

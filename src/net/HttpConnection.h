@@ -7,22 +7,18 @@
 
 class HttpConnection : public BBehaviourSingleton<HttpConnection> {
 public:
-    void Request(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout,
-                 bool recordLog);
-    void Request(const std::string& url, const HttpRequestParam& param, HttpCallBack callback, float timeout,
-                 bool recordLog) {
+    void Request(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog);
+    void Request(const std::string& url, const HttpRequestParam& param, HttpCallBack callback, float timeout, bool recordLog) {
         Request(url + param.ToString(), param.m_form, std::move(callback), timeout, recordLog);
     }
 
 private:
-    engine::Routine ReuqestCort(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback,
-                                float timeout, bool recordLog);
+    engine::Routine ReuqestCort(std::string url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog);
 };
 
 class HttpRequestImp : public IHttpRequest {
 public:
-    void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout,
-                 bool recordLog) override {
+    void Request(const std::string& url, std::optional<engine::HttpForm> form, HttpCallBack callback, float timeout, bool recordLog) override {
         HttpConnection::Instance()->Request(url, std::move(form), std::move(callback), timeout, recordLog);
     }
 };

@@ -12,18 +12,15 @@ using enum HttpDownloadStatus;
 
 namespace {
 
-constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextIncomplete = 1054,
-                       kTextDamaged = 1055;
+constexpr std::int32_t kTextCancelled = 1048, kTextNetwork = 1049, kTextIncomplete = 1054, kTextDamaged = 1055;
 constexpr double kTimeOut = 60;  // for the answer and for each piece
 constexpr int kPartialContent = 206;
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
 
 }  // namespace
 
-HttpDownTask::HttpDownTask(std::string urlPath, std::string localFilePath, std::int64_t totalFileSize,
-                           std::uint32_t crc32)
+HttpDownTask::HttpDownTask(std::string urlPath, std::string localFilePath, std::int64_t totalFileSize, std::uint32_t crc32)
     : m_urlPath(std::move(urlPath)), m_localFilePath(std::move(localFilePath)) {
     m_info.TotalSize = totalFileSize;
     m_info.Crc32 = crc32;
@@ -71,9 +68,9 @@ engine::Routine HttpDownTask::Fetch() {
                 }
                 file.emplace(m_localFilePath);
             }
-            if (m_info.DownloadedSize + static_cast<std::int64_t>(piece.size()) > m_info.TotalSize)
-                co_return Fail(Text(kTextIncomplete));
-            if (!file->Write(piece) || !file->Flush()) co_return Fail(DownloadTrouble::OfDisk(m_localFilePath, static_cast<std::size_t>(m_info.TotalSize - m_info.DownloadedSize)));
+            if (m_info.DownloadedSize + static_cast<std::int64_t>(piece.size()) > m_info.TotalSize) co_return Fail(Text(kTextIncomplete));
+            if (!file->Write(piece) || !file->Flush())
+                co_return Fail(DownloadTrouble::OfDisk(m_localFilePath, static_cast<std::size_t>(m_info.TotalSize - m_info.DownloadedSize)));
             Measure(piece.size());
         } else if (isLast) {
             if (!m_webRequest->Error().empty()) Fail(Text(kTextNetwork, DownloadTrouble::OfNetwork(*m_webRequest)));

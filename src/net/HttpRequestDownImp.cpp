@@ -6,8 +6,7 @@
 
 using enum HttpDownloadStatus;
 
-bool HttpDownloader::StartDownload(const std::string& urlPath, const std::string& localFilePath,
-                                   std::int64_t totalFileSize, std::uint32_t crc32) {
+bool HttpDownloader::StartDownload(const std::string& urlPath, const std::string& localFilePath, std::int64_t totalFileSize, std::uint32_t crc32) {
     if (m_currTask && m_currTask->IsRunningStatus()) {
         BLogger::Warning("current task: {0} is downloading", m_currTask->Url());
         return false;
@@ -25,8 +24,7 @@ bool HttpRequestDownImp::FileDownTask::CheckLocalReady() const {
     return engine::FileExists(m_localFilePath) && engine::FileSize(m_localFilePath) == m_fileSize;
 }
 
-void HttpRequestDownImp::EnqueueDownTask(const std::string&, const std::string& urlPath, std::int64_t fileSize,
-                                         std::uint32_t crc32) {
+void HttpRequestDownImp::EnqueueDownTask(const std::string&, const std::string& urlPath, std::int64_t fileSize, std::uint32_t crc32) {
     m_listTask.push_back({CdnDownMgr::GetCdnDownFullDir() + engine::FileName(urlPath), urlPath, fileSize, crc32});
 }
 

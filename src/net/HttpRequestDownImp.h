@@ -8,8 +8,7 @@
 class HttpDownloader {
 public:
     // False while another is being fetched.
-    bool StartDownload(const std::string& urlPath, const std::string& localFilePath, std::int64_t totalFileSize,
-                       std::uint32_t crc32);
+    bool StartDownload(const std::string& urlPath, const std::string& localFilePath, std::int64_t totalFileSize, std::uint32_t crc32);
     void StopDownload();
     void Dispose() { m_currTask.reset(); }
     DownloadInfo Info() const { return m_currTask ? m_currTask->Info() : DownloadInfo(); }
@@ -21,8 +20,7 @@ private:
 class ICdnInterface {
 public:
     virtual ~ICdnInterface() = default;
-    virtual void EnqueueDownTask(const std::string& destDir, const std::string& urlPath, std::int64_t fileSize,
-                                 std::uint32_t crc32) = 0;
+    virtual void EnqueueDownTask(const std::string& destDir, const std::string& urlPath, std::int64_t fileSize, std::uint32_t crc32) = 0;
     virtual void StartDownload(const std::string& title) = 0;
     virtual void StopDownload() = 0;
     virtual void FreeResources() = 0;
@@ -33,8 +31,7 @@ public:
 class HttpRequestDownImp : public ICdnInterface {
 public:
     // All files go to the pack's own folder, whatever `destDir` says.
-    void EnqueueDownTask(const std::string& destDir, const std::string& urlPath, std::int64_t fileSize,
-                         std::uint32_t crc32) override;
+    void EnqueueDownTask(const std::string& destDir, const std::string& urlPath, std::int64_t fileSize, std::uint32_t crc32) override;
     void StartDownload(const std::string& title) override;
     void StopDownload() override;
     void FreeResources() override { m_downloader.Dispose(); }
@@ -49,9 +46,7 @@ private:
         bool m_fin = false;
         bool CheckLocalReady() const;
     };
-    bool Start(const FileDownTask& task) {
-        return m_downloader.StartDownload(task.m_urlFilePath, task.m_localFilePath, task.m_fileSize, task.m_crc32);
-    }
+    bool Start(const FileDownTask& task) { return m_downloader.StartDownload(task.m_urlFilePath, task.m_localFilePath, task.m_fileSize, task.m_crc32); }
 
     HttpDownloader m_downloader;
     std::vector<FileDownTask> m_listTask;

@@ -15,8 +15,7 @@ struct HttpRequestParam {
     std::string ToString() const {
         std::string text;
         for (const auto& [name, value] : m_mapParam)
-            text +=
-                (text.empty() && hasParamSign ? "?" : "&") + engine::EscapeUrl(name) + "=" + engine::EscapeUrl(value);
+            text += (text.empty() && hasParamSign ? "?" : "&") + engine::EscapeUrl(name) + "=" + engine::EscapeUrl(value);
         return text;
     }
 };

@@ -17,8 +17,7 @@ public:
     virtual std::int32_t LastSockError() const = 0;
     virtual const std::string& LastErrDesc() const = 0;
     virtual void RegEventHandle(SockEventDelegate handler) = 0;
-    virtual bool Connect(const std::string& server, std::int32_t port, std::int32_t iTimeout,
-                         std::int32_t retryNum) = 0;
+    virtual bool Connect(const std::string& server, std::int32_t port, std::int32_t iTimeout, std::int32_t retryNum) = 0;
     virtual void Close() = 0;     // no event follows
     virtual void Shutdown() = 0;  // EventDisconnected follows in the next pump
     virtual bool Send(std::span<const std::uint8_t> data) = 0;

@@ -20,8 +20,7 @@ public:
     // The stream to the lobby is up: log in.
     virtual void OnServerConnected(bool /*reconnect*/) {}
     // The lobby is lost, and connecting again by itself has failed.
-    virtual void AskForReconnect(std::int32_t /*reason*/, engine::Handler<> /*reconnect*/,
-                                 engine::Handler<> /*cancel*/) {}
+    virtual void AskForReconnect(std::int32_t /*reason*/, engine::Handler<> /*reconnect*/, engine::Handler<> /*cancel*/) {}
     virtual void ReturnToLogin() {}
     virtual bool IsInBattle() { return false; }
 };

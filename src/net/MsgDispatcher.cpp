@@ -13,16 +13,14 @@ void MsgDispatcher::RegSeqHandle(std::uint32_t dwMsgSeqID, CSMsgDelegate msgDele
 }
 
 void MsgDispatcher::RegCmdHandle(CSMsgDelegate msgDelegate) {
-    if (m_cmdHandles.Has(msgDelegate))
-        DLogger::Error("-------------repeat RegCmdHandle:{0}-----------", msgDelegate.Command());
+    if (m_cmdHandles.Has(msgDelegate)) DLogger::Error("-------------repeat RegCmdHandle:{0}-----------", msgDelegate.Command());
     m_cmdHandles.Add({std::move(msgDelegate), false});
 }
 
 void MsgDispatcher::NotifyMsg(const net::CSPkg& msg) {
     m_cmdHandles.Notify(msg.Head.Cmd, CSMsgResult::NoError, &msg.Body);
     Slot& slot = m_slots[msg.Head.Echo & 0xFF];
-    if (slot.handler && slot.echo == msg.Head.Echo && slot.handler.Command() == msg.Head.Cmd)
-        EndRequest(slot, CSMsgResult::NoError, &msg.Body);
+    if (slot.handler && slot.echo == msg.Head.Echo && slot.handler.Command() == msg.Head.Cmd) EndRequest(slot, CSMsgResult::NoError, &msg.Body);
 }
 
 void MsgDispatcher::Update() {

@@ -17,9 +17,7 @@ public:
     void RmvCmdHandle(const CSMsgDelegate& msgDelegate) { m_cmdHandles.Remove(msgDelegate); }
 
     void NotifyMsg(const net::CSPkg& msg);
-    void NotifyMiniMsg(const net::CSMiniPkg& msg) {
-        m_cmdHandles.Notify(msg.Head.Cmd, CSMsgResult::NoError, &msg.Body);
-    }
+    void NotifyMiniMsg(const net::CSMiniPkg& msg) { m_cmdHandles.Notify(msg.Head.Cmd, CSMsgResult::NoError, &msg.Body); }
     void NotifyCmdError(std::int32_t iCmdID, CSMsgResult result) { m_cmdHandles.Notify(iCmdID, result, nullptr); }
 
     void Update();  // once a frame: ends requests without reply

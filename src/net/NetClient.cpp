@@ -8,13 +8,8 @@
 using enum GameClientConnState;
 using enum GameClientDisconnReason;
 
-NetClient::NetClient(IGameClientEventHandle& eventHandle, std::unique_ptr<IClientSocket> socket,
-                     const NetClientConfig& config)
-    : m_eventHandle(eventHandle),
-      m_socket(std::move(socket)),
-      m_config(config),
-      m_recvBuff(config.m_recvBuffSize),
-      m_sendEncBuff(config.m_sendBuffSize) {
+NetClient::NetClient(IGameClientEventHandle& eventHandle, std::unique_ptr<IClientSocket> socket, const NetClientConfig& config)
+    : m_eventHandle(eventHandle), m_socket(std::move(socket)), m_config(config), m_recvBuff(config.m_recvBuffSize), m_sendEncBuff(config.m_sendBuffSize) {
     m_envelope.SetEncryptKey(config.encKey);
     m_socket->RegEventHandle({this, &NetClient::OnSocketEvent});
 }
@@ -60,8 +55,7 @@ bool NetClient::SendMsg(std::span<const std::uint8_t> packet, bool simpleEnc) {
         BLogger::Error("packet of {0} bytes is too long, at most {1}", packet.size(), longest);
         return false;
     }
-    std::uint16_t length = simpleEnc ? m_envelope.EncSimplePacketBuff(packet, m_sendEncBuff)
-                                     : m_envelope.EncPacketBuff(packet, m_sendEncBuff);
+    std::uint16_t length = simpleEnc ? m_envelope.EncSimplePacketBuff(packet, m_sendEncBuff) : m_envelope.EncPacketBuff(packet, m_sendEncBuff);
     return m_socket->Send({m_sendEncBuff.data(), length});
 }
 
@@ -103,9 +97,9 @@ void NetClient::Receive() {
 void NetClient::OnSocketEvent(ClientSocketEventType type) {
     BLogger::Error("OnSocketEvent, type[{0}]", static_cast<int>(type));
     switch (type) {
-    case ClientSocketEventType::EventConnected: return OnConnectSucc();
-    case ClientSocketEventType::EventConnectFail: return OnConnectFailed(ReasonSocketErr);
-    case ClientSocketEventType::EventDisconnected: return OnDisconnect(ReasonSvrClose);
+        case ClientSocketEventType::EventConnected: return OnConnectSucc();
+        case ClientSocketEventType::EventConnectFail: return OnConnectFailed(ReasonSocketErr);
+        case ClientSocketEventType::EventDisconnected: return OnDisconnect(ReasonSvrClose);
     }
 }
 
@@ -119,9 +113,8 @@ void NetClient::OnConnectSucc() {
 }
 
 void NetClient::OnConnectFailed(GameClientDisconnReason reason) {
-    BLogger::Warning("OnConnectFailed, sockerr[{0}] Desc[{1}] DisconectReason[{2}] ServerAddr[{3}:{4}]",
-                     m_socket->LastSockError(), m_socket->LastErrDesc(), static_cast<int>(m_lastDisconnReason),
-                     m_serevrHost, m_serverPort);
+    BLogger::Warning("OnConnectFailed, sockerr[{0}] Desc[{1}] DisconectReason[{2}] ServerAddr[{3}:{4}]", m_socket->LastSockError(), m_socket->LastErrDesc(),
+                     static_cast<int>(m_lastDisconnReason), m_serevrHost, m_serverPort);
     m_eventHandle.OnConnectFail(reason, m_socket->LastErrDesc());
     if (m_eConnState == StatusConnect) {
         CloseConnect();

@@ -7,14 +7,7 @@
 #include "net/IGameClient.h"
 #include "net/PacketEnvelope.h"
 
-enum class GameClientConnState {
-    StatusInit,
-    StatusWaitClose,
-    StatusClosed,
-    StatusConnect,
-    StatusConnectFail,
-    StatusConnected
-};
+enum class GameClientConnState { StatusInit, StatusWaitClose, StatusClosed, StatusConnect, StatusConnectFail, StatusConnected };
 
 class IGameClientEventHandle {
 public:
@@ -27,8 +20,7 @@ public:
 
 class NetClient : public engine::Ending {
 public:
-    NetClient(IGameClientEventHandle& eventHandle, std::unique_ptr<IClientSocket> socket,
-              const NetClientConfig& config);
+    NetClient(IGameClientEventHandle& eventHandle, std::unique_ptr<IClientSocket> socket, const NetClientConfig& config);
 
     bool Connect(const std::string& serverHost, std::int32_t serverPort);
     void CloseClient();  // tells nobody

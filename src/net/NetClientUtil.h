@@ -12,9 +12,7 @@ public:
 
 class NetClientUtil {
 public:
-    static void SetNativeCallBack(std::shared_ptr<INetClientNativeCallback> callback) {
-        m_callback = std::move(callback);
-    }
+    static void SetNativeCallBack(std::shared_ptr<INetClientNativeCallback> callback) { m_callback = std::move(callback); }
     static std::shared_ptr<INetClientNativeCallback> GetNativeCallBack() { return m_callback; }
 
     // The host to connect to: as given, unless the phone needs another and its layer knows one.

@@ -25,8 +25,7 @@ void PacketEnvelope::EncSimpleBuff(std::span<std::uint8_t> bytes) const {
     for (std::size_t i = 0; i < bytes.size(); ++i) bytes[i] ^= m_simpleEncKey[i & 3];
 }
 
-std::uint16_t PacketEnvelope::Seal(std::uint16_t magic, std::span<const std::uint8_t> packet,
-                                   std::span<std::uint8_t> encBuff, std::int32_t enciphered) {
+std::uint16_t PacketEnvelope::Seal(std::uint16_t magic, std::span<const std::uint8_t> packet, std::span<std::uint8_t> encBuff, std::int32_t enciphered) {
     BLogger::Assert(encBuff.size() >= static_cast<std::size_t>(enciphered) + 4);
     Write(encBuff, 0, 2, magic);
     Write(encBuff, 2, 2, enciphered + 4);
@@ -44,8 +43,7 @@ std::uint16_t PacketEnvelope::EncPacketBuff(std::span<const std::uint8_t> packet
     return length;
 }
 
-std::uint16_t PacketEnvelope::EncSimplePacketBuff(std::span<const std::uint8_t> packet,
-                                                  std::span<std::uint8_t> encBuff) {
+std::uint16_t PacketEnvelope::EncSimplePacketBuff(std::span<const std::uint8_t> packet, std::span<std::uint8_t> encBuff) {
     std::int32_t enciphered = (static_cast<std::int32_t>(packet.size()) + 9) / 4 * 4;
     std::uint16_t length = Seal(kXorMagic, packet, encBuff, enciphered);
     EncSimpleBuff(encBuff.subspan(4, enciphered));
@@ -70,9 +68,8 @@ PacketEnvelope::Frame PacketEnvelope::Open(std::span<std::uint8_t> received, std
     std::uint32_t stored = Read(frame, 4, 4);
     std::optional<std::uint32_t> computed = CalcRecvBuffCrc(frame);
     if (computed == stored) return {length, {}};
-    return {length,
-            engine::Format("{0} Pkg Crc not match: {1}, {2}, bodyLen[{3}] Cmd[{4}]", simple ? "Simple" : "Complex",
-                           stored, computed.value_or(0), body, length >= 14 ? Read(frame, 12, 2) : 0)};
+    return {length, engine::Format("{0} Pkg Crc not match: {1}, {2}, bodyLen[{3}] Cmd[{4}]", simple ? "Simple" : "Complex", stored, computed.value_or(0), body,
+                                   length >= 14 ? Read(frame, 12, 2) : 0)};
 }
 
 // None when the frame cannot hold the packet that it announces: no stored checksum fits that.

@@ -36,8 +36,7 @@ public:
     Frame Open(std::span<std::uint8_t> received, std::int32_t longest);
 
 private:
-    std::uint16_t Seal(std::uint16_t magic, std::span<const std::uint8_t> packet, std::span<std::uint8_t> encBuff,
-                       std::int32_t enciphered);
+    std::uint16_t Seal(std::uint16_t magic, std::span<const std::uint8_t> packet, std::span<std::uint8_t> encBuff, std::int32_t enciphered);
     void EncSimpleBuff(std::span<std::uint8_t> bytes) const;
     std::optional<std::uint32_t> CalcRecvBuffCrc(std::span<const std::uint8_t> frame);
 

@@ -10,20 +10,17 @@
 #include "protocol/PbReadBuf.h"
 #include "protocol/PbWriteBuf.h"
 
-template <class Logger>
-class ProtoToolbox {
+template <class Logger> class ProtoToolbox {
 public:
     // With the next echo number, by which the reply is known.
-    template <class T>
-    static net::CSPkg BuildCSMsg(T message) {
+    template <class T> static net::CSPkg BuildCSMsg(T message) {
         net::CSPkg packet;
         packet.Head.Cmd = T::kCmd;
         packet.Head.Echo = GetNextSequeue();
         packet.Body.Set(std::make_shared<T>(std::move(message)));
         return packet;
     }
-    template <class T>
-    static net::CSMiniPkg BuildMiniMsg(T message) {
+    template <class T> static net::CSMiniPkg BuildMiniMsg(T message) {
         net::CSMiniPkg packet;
         packet.Head.Cmd = T::kCmd;
         packet.Body.Set(std::make_shared<T>(std::move(message)));
@@ -33,13 +30,10 @@ public:
 
     // None when the packet is broken or announces more than there is.
     static std::optional<net::CSPkg> UnpackCSMsg(ProtoBase::PbReadBuf& srcBuff) { return Unpack<net::CSPkg>(srcBuff); }
-    static std::optional<net::CSMiniPkg> UnpackCSMiniMsg(ProtoBase::PbReadBuf& srcBuff) {
-        return Unpack<net::CSMiniPkg>(srcBuff);
-    }
+    static std::optional<net::CSMiniPkg> UnpackCSMiniMsg(ProtoBase::PbReadBuf& srcBuff) { return Unpack<net::CSMiniPkg>(srcBuff); }
 
 private:
-    template <class Pkg>
-    static std::optional<Pkg> Unpack(ProtoBase::PbReadBuf& srcBuff) {
+    template <class Pkg> static std::optional<Pkg> Unpack(ProtoBase::PbReadBuf& srcBuff) {
         std::uint16_t command = 0, length = 0;
         srcBuff.readUInt16(command, srcBuff.getUsedSize() + 2);
         srcBuff.readUInt16(length, srcBuff.getUsedSize() + 4);
@@ -49,8 +43,7 @@ private:
             error = packet->unpack(srcBuff);
             if (!error) return packet;
         }
-        Logger::EditorFatal("unpack msg failed, CmdID[{0}], error[{1}] length[{2}]", command,
-                            ProtoBase::PbError::getErrorString(error), length);
+        Logger::EditorFatal("unpack msg failed, CmdID[{0}], error[{1}] length[{2}]", command, ProtoBase::PbError::getErrorString(error), length);
         return std::nullopt;
     }
     static constexpr int kShortestHead = 8;
@@ -60,8 +53,7 @@ using ProtoUtil = ProtoToolbox<DLogger>;
 using BProtoUtil = ProtoToolbox<BLogger>;
 
 // A record that shares nothing with `src`, made through the codec. None when it cannot be packed.
-template <class T>
-std::shared_ptr<T> Copy(const T& src) {
+template <class T> std::shared_ptr<T> Copy(const T& src) {
     static ProtoBase::PbWriteBuf writeBuf(1 << 20);
     writeBuf.clearUsedData();
     auto dest = std::make_shared<T>();

@@ -10,9 +10,7 @@ bool RingBuffer::Init(std::int32_t maxSize) {
     return maxSize > 0;
 }
 
-std::int32_t RingBuffer::GetDataLen() const {
-    return m_buffTail - m_buffHead + (m_buffHead > m_buffTail ? Size() : 0);
-}
+std::int32_t RingBuffer::GetDataLen() const { return m_buffTail - m_buffHead + (m_buffHead > m_buffTail ? Size() : 0); }
 
 bool RingBuffer::PushData(std::span<const std::uint8_t> data) {
     if (GetDataLen() + data.size() >= m_buff.size()) {

@@ -9,13 +9,9 @@ using engine::Clock;
 using enum SocketState;
 using enum SocketEventType;
 
-TcpSocket::TcpSocket(std::int32_t appSendBuffLen, std::int32_t appRecvBuffLen)
-    : m_appSendBuff(appSendBuffLen), m_appRecvBuff(appRecvBuffLen) {
-    Reset();
-}
+TcpSocket::TcpSocket(std::int32_t appSendBuffLen, std::int32_t appRecvBuffLen) : m_appSendBuff(appSendBuffLen), m_appRecvBuff(appRecvBuffLen) { Reset(); }
 
-bool TcpSocket::ConnectSocket(const std::string& server, std::int32_t port, std::int32_t iTimeout,
-                              std::int32_t retryNum) {
+bool TcpSocket::ConnectSocket(const std::string& server, std::int32_t port, std::int32_t iTimeout, std::int32_t retryNum) {
     if (retryNum <= 0) {
         BLogger::Info("socket connect retry num is zero, set default 1");
         retryNum = 1;
@@ -58,8 +54,7 @@ bool TcpSocket::BeginConnect(bool preferIpV6) {
 void TcpSocket::RetryConnect() {
     Reset();
     ++m_currConnectNum;
-    if (BeginConnect(false))
-        BLogger::Info("RetryConnect: {0}:{1} retrynum:{2}", mConnServerIP, mConnServerPort, m_currConnectNum);
+    if (BeginConnect(false)) BLogger::Info("RetryConnect: {0}:{1} retrynum:{2}", mConnServerIP, mConnServerPort, m_currConnectNum);
 }
 
 bool TcpSocket::CheckConnectTimeout() {
@@ -67,8 +62,7 @@ bool TcpSocket::CheckConnectTimeout() {
     if (m_connnecTimeout <= 0 || !m_isConnecting || elapsed <= m_connnecTimeout) return true;
 
     bool triesRemain = m_currConnectNum < m_connectRetryMaxNum;
-    BLogger::Warning("connect timeout: {0} need retry:{1}, last connect time: {2}", elapsed, triesRemain,
-                     m_lastConnectTime);
+    BLogger::Warning("connect timeout: {0} need retry:{1}, last connect time: {2}", elapsed, triesRemain, m_lastConnectTime);
     if (triesRemain) {
         RetryConnect();
         return false;
@@ -111,8 +105,7 @@ void TcpSocket::Deliver(SocketEventType event) { m_eventHandler.Send(event); }
 
 bool TcpSocket::Send(std::span<const std::uint8_t> data) {
     if (m_appSendBuff.PushData(data)) return true;
-    BLogger::Warning("socket send buffer overflow, currsize[{0}], SendSize[{1}]", m_appSendBuff.GetDataLen(),
-                     data.size());
+    BLogger::Warning("socket send buffer overflow, currsize[{0}], SendSize[{1}]", m_appSendBuff.GetDataLen(), data.size());
     return false;
 }
 
@@ -125,8 +118,7 @@ void TcpSocket::ProcessSend() {
 
 void TcpSocket::ProcessRecv() {
     if (!mSocket || m_IsRecving) return;
-    if (m_sockRecvLen > 0 &&
-        !m_appRecvBuff.PushData({m_sockRecvBuffer.data(), static_cast<std::size_t>(m_sockRecvLen)})) {
+    if (m_sockRecvLen > 0 && !m_appRecvBuff.PushData({m_sockRecvBuffer.data(), static_cast<std::size_t>(m_sockRecvLen)})) {
         BLogger::Warning("app recv buff is overflow");  // offered again by the next pump
         return;
     }

@@ -6,6 +6,7 @@ public:
     static void InitLib();
     // For tools that load assets without running the game.
     static void InitLibForEditorNotRun();
+
 private:
     static void InitLog();
     static inline bool m_inited = false;

@@ -10,11 +10,11 @@
 namespace {
 
 // In the current language when there is such a table, else in the default one.
-template <class T>
-TableList<T> Read() {
+template <class T> TableList<T> Read() {
     std::string name = T::kRecord.name;
     OptionalTableList<T> rows;
-    if (LocalizationHelper::NeedTranslate) rows = VyxGame::ResBinUtil::ReadResBin<T>(engine::Format("Config/{0}/{1}", LocalizationHelper::CurLangResPath, name));
+    if (LocalizationHelper::NeedTranslate)
+        rows = VyxGame::ResBinUtil::ReadResBin<T>(engine::Format("Config/{0}/{1}", LocalizationHelper::CurLangResPath, name));
     if (!rows) rows = VyxGame::ResBinUtil::ReadResBin<T>(engine::Format("Config/{0}/{1}", LocalizationHelper::DefaultResPath, name));
     if (!rows) BLogger::Warning("read {0} failed", name);
     return rows.value_or(TableList<T>{});

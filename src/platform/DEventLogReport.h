@@ -12,7 +12,9 @@ public:
 class DEventLogReport : public BaseClsTemplate<IEventLogReport> {
 public:
     // Goes with every later event.
-    static void SetExtraParam(const EventLogReport::Pairs& extraParam) { if (m_imp) m_imp->SetExtraParam(extraParam); }
+    static void SetExtraParam(const EventLogReport::Pairs& extraParam) {
+        if (m_imp) m_imp->SetExtraParam(extraParam);
+    }
 
     static void StartGetServerList() { Report("event_start_get_server_list"); }
     static void FailGetServerList() { Report("event_fail_get_server_list"); }
@@ -40,7 +42,9 @@ public:
     static void EndLoadingUI() { Report("event_end_loading_ui"); }
 
 private:
-    static void Report(const char* eventName) { if (m_imp) m_imp->Report(eventName); }
+    static void Report(const char* eventName) {
+        if (m_imp) m_imp->Report(eventName);
+    }
 };
 
 class EventLogReportImp : public IEventLogReport {

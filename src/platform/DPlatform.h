@@ -19,13 +19,17 @@ public:
 
 class DPlatform : public BaseClsTemplate<IPlatform> {
 public:
-    static void QuitGame() { if (m_imp) m_imp->Quit(); }
+    static void QuitGame() {
+        if (m_imp) m_imp->Quit();
+    }
     static bool IsPcOrEditorPlatform() { return m_imp && m_imp->IsPcOrEditorPlatform(); }
     static bool IsPcPlatform() { return m_imp && m_imp->IsPcPlatform(); }
     static bool IsEditorPlatform() { return m_imp && m_imp->IsEditorPlatform(); }
     static bool IsAndroidPlatform() { return m_imp && m_imp->IsAndroidPlatform(); }
     static bool IsIosPlatform() { return m_imp && m_imp->IsIosPlatform(); }
-    static void Vibrate() { if (m_imp) m_imp->Vibrate(); }
+    static void Vibrate() {
+        if (m_imp) m_imp->Vibrate();
+    }
 
     static bool IsUseAssetBundle();
     // Where to ask for a newer version. `repairClient`: all assets are to be fetched anew.

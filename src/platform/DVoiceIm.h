@@ -28,9 +28,7 @@ public:
 class DVoiceIm : public BaseClsTemplate<IVoiceIm> {
 public:
     static bool IsDisableVoiceIm() { return Im().IsDisableVoiceIm(); }
-    static void Init(const std::string& userID, const VoiceInitCfg& cfg) {
-        Im().Init(userID, cfg.key, cfg.secret, cfg.serverZone, cfg.speechLanguage);
-    }
+    static void Init(const std::string& userID, const VoiceInitCfg& cfg) { Im().Init(userID, cfg.key, cfg.secret, cfg.serverZone, cfg.speechLanguage); }
     static void Login() { Im().Login(); }
     static void Logout() { Im().Logout(); }
     static void StartPlayAudio(const std::string& voiceID, const std::string& url) { Im().StartPlayAudio(voiceID, url); }

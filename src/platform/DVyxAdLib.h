@@ -14,8 +14,14 @@ public:
 
 class DVyxAdLib : public BaseClsTemplate<IVyxAdLib> {
 public:
-    static void Init(ADCallbackInterface& callback) { if (m_imp) m_imp->InitAd(callback); }
-    static void ShowVideoAd(const std::string& param) { if (m_imp) m_imp->ShowVideoAd(param); }
+    static void Init(ADCallbackInterface& callback) {
+        if (m_imp) m_imp->InitAd(callback);
+    }
+    static void ShowVideoAd(const std::string& param) {
+        if (m_imp) m_imp->ShowVideoAd(param);
+    }
     static bool HaveAdLib() { return !m_imp || m_imp->HaveAdLib(); }
-    static void LoadAdReadyEvent(const std::string& param) { if (m_imp && HaveAdLib()) m_imp->LoadAdReadyEvent(param); }
+    static void LoadAdReadyEvent(const std::string& param) {
+        if (m_imp && HaveAdLib()) m_imp->LoadAdReadyEvent(param);
+    }
 };

@@ -31,8 +31,8 @@ public:
     static void GameToPlatformLogout() { Lib().GameToPlatformLogout(); }
     static void DealMessage(std::int32_t type, const std::string& mess) { Lib().DealMessage(type, mess); }
     static bool ExitGame() { return Lib().ExitGame(); }
-    static void Pay(const std::string& itemID, const std::string& platformID, const std::string& itemName,
-                    const std::string& callbackUrl, std::int32_t num, float money, const std::string& ext) {
+    static void Pay(const std::string& itemID, const std::string& platformID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num,
+                    float money, const std::string& ext) {
         Lib().Pay(itemID, platformID, itemName, callbackUrl, num, money, ext);
     }
     static bool SupportSwitchAccount() { return Lib().SupportSwitchAccount(); }

@@ -12,6 +12,8 @@ public:
 
 class DVyxScreenShotLib : public BaseClsTemplate<IVyxScreenShotLib> {
 public:
-    static void Init(ScreenShotCallbackInterface& callback) { if (m_imp) m_imp->InitScreenShot(callback); }
+    static void Init(ScreenShotCallbackInterface& callback) {
+        if (m_imp) m_imp->InitScreenShot(callback);
+    }
     static bool HaveScreenShotLib() { return !m_imp || m_imp->HaveScreenShotLib(); }
 };

@@ -13,7 +13,11 @@ public:
 
 class DVyxShareLib : public BaseClsTemplate<IVyxShareLib> {
 public:
-    static void Init(ShareCallbackInterface& callback) { if (m_imp) m_imp->InitShare(callback); }
-    static void ShowShare(const std::string& param) { if (m_imp) m_imp->ShowShare(param); }
+    static void Init(ShareCallbackInterface& callback) {
+        if (m_imp) m_imp->InitShare(callback);
+    }
+    static void ShowShare(const std::string& param) {
+        if (m_imp) m_imp->ShowShare(param);
+    }
     static bool HaveShareLib() { return !m_imp || m_imp->HaveShareLib(); }
 };

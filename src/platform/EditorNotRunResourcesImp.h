@@ -12,12 +12,8 @@ public:
     GoRef AllocNode(const std::string& resPath, GoRef parent, engine::Vec3 position, engine::Quat rotation, bool initEnable) override;
     // These answer at once, with none.
     void AllocNodeAsync(const std::string&, OnNodeLoaded onLoaded, GoRef, bool, const BAsyncOper*) override { onLoaded(nullptr); }
-    void AllocNodeAsync(const std::string&, OnNodeLoaded onLoaded, GoRef, engine::Vec3, engine::Quat, bool, const BAsyncOper*) override {
-        onLoaded(nullptr);
-    }
-    void LoadResourceAssetAsync(const std::string&, const engine::AssetType*, OnAssetLoaded onLoaded, const BAsyncOper*) override {
-        onLoaded(nullptr);
-    }
+    void AllocNodeAsync(const std::string&, OnNodeLoaded onLoaded, GoRef, engine::Vec3, engine::Quat, bool, const BAsyncOper*) override { onLoaded(nullptr); }
+    void LoadResourceAssetAsync(const std::string&, const engine::AssetType*, OnAssetLoaded onLoaded, const BAsyncOper*) override { onLoaded(nullptr); }
 
     std::optional<std::string> LoadStreamAsset(const std::string& path) override;
     std::optional<std::string> LoadStreamTextAsset(const std::string& path) override;

@@ -44,16 +44,16 @@ std::string DeviceID() {
 
 const char* NetworkType() {
     switch (Phone::Instance().network) {
-    case engine::NetworkKind::Carrier: return "4G";
-    case engine::NetworkKind::Local: return "wifi";
-    case engine::NetworkKind::None: break;
+        case engine::NetworkKind::Carrier: return "4G";
+        case engine::NetworkKind::Local: return "wifi";
+        case engine::NetworkKind::None: break;
     }
     return "unknown";
 }
 
 struct LocalTime {
-    std::string text;       // 2026-01-31 23:59:59.999
-    std::int64_t seconds;   // as if the local time were that of Greenwich
+    std::string text;      // 2026-01-31 23:59:59.999
+    std::int64_t seconds;  // as if the local time were that of Greenwich
 };
 LocalTime Now() {
     std::int64_t now = engine::Clock::WallMilliseconds();
@@ -116,8 +116,14 @@ void EventLogReport::ReportEvent(const std::string& eventName, bool hasDurTime, 
     form.fields = {{"appid", m_appId}, {"data", record.Write()}};
     BLogger::Error("report data: {0}", form.fields[1].second);
     BLogger::Error("Start eventLog report, eventName[{0}] Dur[{1}]", eventName, duration);
-    HttpConnection::Instance()->Request(m_reportUrl, std::move(form), {this, [this, eventName, duration](CSMsgResult result, std::string response) {
-        if (result != CSMsgResult::NoError) BLogger::Warning("Event log report  failed, url:{0}, err: {1}", m_reportUrl, result);
-        else BLogger::EditorWarning("EventLog report ok, eventName[{0}] Dur[{1}] Response:{2}", eventName, duration, response);
-    }}, 10, false);
+    HttpConnection::Instance()->Request(m_reportUrl, std::move(form),
+                                        {this,
+                                         [this, eventName, duration](CSMsgResult result, std::string response) {
+                                             if (result != CSMsgResult::NoError)
+                                                 BLogger::Warning("Event log report  failed, url:{0}, err: {1}", m_reportUrl, result);
+                                             else
+                                                 BLogger::EditorWarning("EventLog report ok, eventName[{0}] Dur[{1}] Response:{2}", eventName, duration,
+                                                                        response);
+                                         }},
+                                        10, false);
 }

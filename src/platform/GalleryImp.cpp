@@ -17,10 +17,11 @@ void GalleryImp::GetImageFromGallery(Handler<std::string> callBack, const std::s
     NativeRef picker = NativeClass(VyxLib::GALLERY_CLASS);
     if (!picker) return;
     NativeRef listener = std::make_shared<NativeTable>(std::map<std::string, NativeTable::Method, std::less<>>{
-        {"OnPicked", [this](const NativeArguments& arguments) {
-            m_loadImageCallBack(std::get<std::string>(arguments.at(0)));
-            return NativeValue();
-        }},
+        {"OnPicked",
+         [this](const NativeArguments& arguments) {
+             m_loadImageCallBack(std::get<std::string>(arguments.at(0)));
+             return NativeValue();
+         }},
     });
     picker->Tell("PickImage", title, mime, maxSize, listener);
 }

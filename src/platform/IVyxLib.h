@@ -36,8 +36,8 @@ public:
     virtual void GameToPlatformLogout() {}
     virtual void DealMessage(std::int32_t /*type*/, const std::string& /*mess*/) {}
     virtual bool ExitGame() { return false; }
-    virtual void Pay(const std::string& /*itemID*/, const std::string& /*platformID*/, const std::string& /*itemName*/,
-                     const std::string& /*callbackUrl*/, std::int32_t /*num*/, float /*money*/, const std::string& /*ext*/) {}
+    virtual void Pay(const std::string& /*itemID*/, const std::string& /*platformID*/, const std::string& /*itemName*/, const std::string& /*callbackUrl*/,
+                     std::int32_t /*num*/, float /*money*/, const std::string& /*ext*/) {}
     virtual bool SupportSwitchAccount() { return true; }
     virtual std::string GetSdkCountryInfo() { return ""; }
     virtual void ReqSpringGameFBAct(std::int32_t /*actType*/, bool /*isGetAwardBtn*/) {}

@@ -12,6 +12,6 @@ public:
     virtual std::string LoadStreamAssetFile(const std::string& filePath) = 0;  // empty when missing
     virtual std::string GetPlatformName() = 0;
     // Unpacks an archive into the folder; 1 means success.
-    virtual std::int32_t Decompress7zip(const std::string& filePath, const std::string& exctractionPath, bool largeFiles,
-                                        bool fullPaths, const std::string& entry) = 0;
+    virtual std::int32_t Decompress7zip(const std::string& filePath, const std::string& exctractionPath, bool largeFiles, bool fullPaths,
+                                        const std::string& entry) = 0;
 };

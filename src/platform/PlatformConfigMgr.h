@@ -8,8 +8,8 @@
 
 struct PlatformInfo {
     std::string DirChannelName, AuthPath, NoticePath, PayPath, PayAppId, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath, DownloadMusicPath,
-        UploadImageUrlPath, DownloadImageUrlPath, CheckCommentPath, UserPrivacyPath, JPLawRulePath, CosUploadImageUrlPath,
-        CosDownloadImageUrlPath, EnCosUploadImageUrlPath, EnCosDownloadImageUrlPath;
+        UploadImageUrlPath, DownloadImageUrlPath, CheckCommentPath, UserPrivacyPath, JPLawRulePath, CosUploadImageUrlPath, CosDownloadImageUrlPath,
+        EnCosUploadImageUrlPath, EnCosDownloadImageUrlPath;
 };
 
 enum class PhotoUploadType : std::int32_t { Own, Cos };

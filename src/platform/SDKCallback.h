@@ -9,7 +9,7 @@ public:
     static inline engine::Event<std::string> LoginSuccessAction;  // the account's parameters, a JSON object of texts
     static inline engine::Event<std::string> LoginCancelAction;   // a text for the player
     static inline engine::Event<> GameLogoutAction;
-    static inline engine::Event<bool> ExitAction;                 // the game asks the player itself
+    static inline engine::Event<bool> ExitAction;  // the game asks the player itself
     static inline engine::Event<> BackBtnClickAction;
     static inline engine::Event<> UpgradeAction;
     static inline engine::Event<> BindAccountSuccessAction;

@@ -18,8 +18,8 @@ bool SDKLib::Login() { return Ask<std::int32_t>(0, "doSdkLogin") != 0; }
 void SDKLib::GameToPlatformLogout() { Tell("GameToPlatformLogout"); }
 void SDKLib::DealMessage(std::int32_t type, const std::string& mess) { Tell("DealMessage", type, mess); }
 bool SDKLib::ExitGame() { return Ask<std::int32_t>(-1, "ExitGame") == 0; }
-void SDKLib::Pay(const std::string& itemID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num,
-                 float money, const std::string& ext) {
+void SDKLib::Pay(const std::string& itemID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num, float money,
+                 const std::string& ext) {
     Tell("doSdkPay", itemID, itemName, callbackUrl, num, money, ext);
 }
 bool SDKLib::SupportSwitchAccount() { return Ask<bool>(true, "supportSwitchAccount"); }

@@ -15,8 +15,8 @@ public:
     static void GameToPlatformLogout();
     static void DealMessage(std::int32_t type, const std::string& mess);
     static bool ExitGame();
-    static void Pay(const std::string& itemID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num,
-                    float money, const std::string& ext);
+    static void Pay(const std::string& itemID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num, float money,
+                    const std::string& ext);
     static bool SupportSwitchAccount();
     static std::string GetSdkCountryInfo();
     static void ReqSpringGameFBAct(std::int32_t actType, bool isGetAwardBtn);

@@ -33,16 +33,16 @@ engine::NativeRef VoiceImImp::Listener() {
         {"OnLogout", [this](const NativeArguments&) { return m_isLogined = false, NativeValue(); }},
         {"OnDownload", [this](const NativeArguments& a) { return OnDownloaded(Int(a.at(0)), Text(a.at(1)), Text(a.at(2))), NativeValue(); }},
         {"OnPlayComplete", [this](const NativeArguments& a) { return onPlayComplete(Int(a.at(0)) == 0), NativeValue(); }},
-        {"OnStopAudioSpeech", [this](const NativeArguments& a) {
-            auto requestID = static_cast<std::uint64_t>(std::get<std::int64_t>(a.at(1)));
-            onStopAudioSpeech(Int(a.at(0)), requestID, Text(a.at(2)), Int(a.at(3)), Int(a.at(4)), Text(a.at(5)), Text(a.at(6)));
-            return NativeValue();
-        }},
+        {"OnStopAudioSpeech",
+         [this](const NativeArguments& a) {
+             auto requestID = static_cast<std::uint64_t>(std::get<std::int64_t>(a.at(1)));
+             onStopAudioSpeech(Int(a.at(0)), requestID, Text(a.at(2)), Int(a.at(3)), Int(a.at(4)), Text(a.at(5)), Text(a.at(6)));
+             return NativeValue();
+         }},
     });
 }
 
-void VoiceImImp::Init(const std::string& userID, const std::string& key, const std::string& secret, ServerZone serverZone,
-                      SpeechLanguage speechLanguage) {
+void VoiceImImp::Init(const std::string& userID, const std::string& key, const std::string& secret, ServerZone serverZone, SpeechLanguage speechLanguage) {
     engine::NativeRef sdk = Sdk();
     if (!sdk) return;
     m_loginUserID = userID;

@@ -6,8 +6,7 @@
 class VoiceImImp : public IVoiceIm, public engine::Ending {
 public:
     bool IsDisableVoiceIm() override { return !Sdk(); }
-    void Init(const std::string& userID, const std::string& key, const std::string& secret, ServerZone serverZone,
-              SpeechLanguage speechLanguage) override;
+    void Init(const std::string& userID, const std::string& key, const std::string& secret, ServerZone serverZone, SpeechLanguage speechLanguage) override;
     void Login() override;
     void Logout() override;
     // Waits for the login when need be; the latest call wins.

@@ -18,7 +18,9 @@ public:
     bool SetVolume(std::uint32_t volume) override;
     void SetVadCallbackEnabled(bool enable) override { CallSdk("SetVadCallbackEnabled", enable); }
     bool SetHeadsetMonitorOn(bool state) override { return Do("SetHeadsetMonitorOn", state, state); }  // microphone, background
-    void SetEventCallback(VoiceCallback callback) override { if (m_behaviour) m_behaviour->callback = std::move(callback); }
+    void SetEventCallback(VoiceCallback callback) override {
+        if (m_behaviour) m_behaviour->callback = std::move(callback);
+    }
     void SetReleaseMicWhenMute(bool autoRelease) override { Do("SetReleaseMicWhenMute", autoRelease); }
     void ReleaseMicSync() override { Do("ReleaseMicSync"); }
     void ResumeMicSync() override { Do("ResumeMicSync"); }
@@ -26,18 +28,18 @@ public:
     void GetChannelUserList(const std::string& channelID, std::int32_t maxCount, bool notifyMemChange) override {
         Do("GetChannelUserList", channelID, maxCount, notifyMemChange);
     }
-    void SetOnMemberChangeCallback(VoiceCallback callback) override { if (m_behaviour) m_behaviour->memberChangeAction = std::move(callback); }
+    void SetOnMemberChangeCallback(VoiceCallback callback) override {
+        if (m_behaviour) m_behaviour->memberChangeAction = std::move(callback);
+    }
 
     // The service's result, 0 for success.
-    template <class... A>
-    static std::int32_t CallSdk(std::string_view method, const A&... args) {
+    template <class... A> static std::int32_t CallSdk(std::string_view method, const A&... args) {
         engine::NativeRef sdk = engine::NativeClass("engine.VoiceRooms");
         return sdk ? sdk->Ask<std::int32_t>(method, args...) : static_cast<std::int32_t>(EVoiceTalkErrorCode::UNKNOWN);
     }
 
 private:
-    template <class... A>
-    bool Do(std::string_view method, const A&... args) { return m_inited && Succeeded(method, CallSdk(method, args...)); }
+    template <class... A> bool Do(std::string_view method, const A&... args) { return m_inited && Succeeded(method, CallSdk(method, args...)); }
     static bool Succeeded(std::string_view method, std::int32_t result);
     bool m_inited = false;
     engine::Ref<VoiceTalkBehaviour> m_behaviour;

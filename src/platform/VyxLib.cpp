@@ -17,14 +17,12 @@ namespace {
 
 constexpr const char* kThirdPlatform = "com.bramix.thirdPlatform.ThirdPlatform";
 
-template <class T, class... A>
-T Ask(const NativeRef& object, T missing, std::string_view method, const A&... args) {
+template <class T, class... A> T Ask(const NativeRef& object, T missing, std::string_view method, const A&... args) {
     return object ? object->Ask<T>(method, args...) : missing;
 }
 
 // What fails counts as missing.
-template <class F>
-auto Try(F call, decltype(call()) missing) {
+template <class F> auto Try(F call, decltype(call()) missing) {
     try {
         return call();
     } catch (const NativeError&) {
@@ -32,8 +30,7 @@ auto Try(F call, decltype(call()) missing) {
     }
 }
 
-template <class... A>
-void TryTell(std::string_view className, std::string_view method, const A&... args) {
+template <class... A> void TryTell(std::string_view className, std::string_view method, const A&... args) {
     try {
         if (NativeRef object = NativeClass(className)) object->Tell(method, args...);
     } catch (const NativeError&) {  // nobody waits for it
@@ -164,10 +161,12 @@ void VyxLib::OpenYsdkGift() {
     if (IsYsdkChannel()) TryTell("com.bramix.thirdPlatform.ImmersiveHelper", "performFeature", "gift");
 }
 bool VyxLib::IsOppoChannelWithForum() {
-    return Try([] {
-        NativeRef extras = IsChannel(OPPO_CHANNEL_NAME) ? NativeClass(kThirdPlatform) : nullptr;
-        return extras && extras->Has("DoGetForumUrl");
-    }, false);
+    return Try(
+        [] {
+            NativeRef extras = IsChannel(OPPO_CHANNEL_NAME) ? NativeClass(kThirdPlatform) : nullptr;
+            return extras && extras->Has("DoGetForumUrl");
+        },
+        false);
 }
 void VyxLib::OpenOppoForum() {
     if (IsOppoChannelWithForum()) TryTell(kThirdPlatform, "DoGetForumUrl");

@@ -13,8 +13,8 @@ std::int64_t VyxLibNative::GetStorageFreeSpaceSize() { return VyxLib::GetStorage
 std::string VyxLibNative::GetDataDir() { return VyxLib::GetDataDir(); }
 std::string VyxLibNative::LoadStreamAssetFile(const std::string& filePath) { return VyxLib::LoadStreamAssetFile(filePath); }
 std::string VyxLibNative::GetPlatformName() { return VyxLib::GetPlatformName(); }
-std::int32_t VyxLibNative::Decompress7zip(const std::string& filePath, const std::string& exctractionPath, bool /*largeFiles*/,
-                                          bool fullPaths, const std::string& entry) {
+std::int32_t VyxLibNative::Decompress7zip(const std::string& filePath, const std::string& exctractionPath, bool /*largeFiles*/, bool fullPaths,
+                                          const std::string& entry) {
     return engine::Unpack(filePath, exctractionPath, {fullPaths, entry}) ? 1 : -1;
 }
 std::string VyxLibNative::GetDownloadStateData(const std::string& url) { return VyxLib::GetDownloadStateData(url); }
@@ -50,17 +50,15 @@ bool VyxLibNative::Login() { return SDKLib::Login(); }
 void VyxLibNative::GameToPlatformLogout() { SDKLib::GameToPlatformLogout(); }
 void VyxLibNative::DealMessage(std::int32_t type, const std::string& mess) { SDKLib::DealMessage(type, mess); }
 bool VyxLibNative::ExitGame() { return SDKLib::ExitGame(); }
-void VyxLibNative::Pay(const std::string& itemID, const std::string& /*platformID*/, const std::string& itemName,
-                       const std::string& callbackUrl, std::int32_t num, float money, const std::string& ext) {
+void VyxLibNative::Pay(const std::string& itemID, const std::string& /*platformID*/, const std::string& itemName, const std::string& callbackUrl,
+                       std::int32_t num, float money, const std::string& ext) {
     SDKLib::Pay(itemID, itemName, callbackUrl, num, money, ext);
 }
 bool VyxLibNative::SupportSwitchAccount() { return SDKLib::SupportSwitchAccount(); }
 std::string VyxLibNative::GetSdkCountryInfo() { return SDKLib::GetSdkCountryInfo(); }
 void VyxLibNative::ReqSpringGameFBAct(std::int32_t actType, bool isGetAwardBtn) { SDKLib::ReqSpringGameFBAct(actType, isGetAwardBtn); }
 void VyxLibNative::RequestStoreReivew() { VyxLib::RequestStoreReivew(); }
-bool VyxLibNative::NeedShowUserPrivcy() {
-    return BaseConfigInfo::LocalAreaType != LocalAreaType::TW && SDKLib::CallPlatformFunc("NeedShowUserPrivcy");
-}
+bool VyxLibNative::NeedShowUserPrivcy() { return BaseConfigInfo::LocalAreaType != LocalAreaType::TW && SDKLib::CallPlatformFunc("NeedShowUserPrivcy"); }
 void VyxLibNative::ShowUserPrivcyView(const std::string& type) { SDKLib::CallPlatformFunc("ShowUserPrivcyView", {type, "false", ""}); }
 std::string VyxLibNative::GetVyxSdkDeviceID() { return VyxLib::GetVyxSdkDeviceID(); }
 
@@ -77,10 +75,18 @@ void VyxLibNative::OpenWebView(std::int32_t left, std::int32_t top, std::int32_t
     m_webView->SetMargins(left, top, right, bottom);
     m_webView->LoadURL(url);
 }
-void VyxLibNative::OpenWebView(const std::string& url) { if (m_webView) m_webView->LoadURL(url); }
-void VyxLibNative::HideWebView() { if (m_webView) m_webView->SetVisibility(false); }
-void VyxLibNative::ShowWebView() { if (m_webView) m_webView->SetVisibility(true); }
-void VyxLibNative::CloseWebView() { if (m_webView) m_webView->Destroy(); }
+void VyxLibNative::OpenWebView(const std::string& url) {
+    if (m_webView) m_webView->LoadURL(url);
+}
+void VyxLibNative::HideWebView() {
+    if (m_webView) m_webView->SetVisibility(false);
+}
+void VyxLibNative::ShowWebView() {
+    if (m_webView) m_webView->SetVisibility(true);
+}
+void VyxLibNative::CloseWebView() {
+    if (m_webView) m_webView->Destroy();
+}
 
 void VyxLibNative::InitAd(ADCallbackInterface& callback) { VyxADLib::Instance()->Init(callback); }
 void VyxLibNative::ShowVideoAd(const std::string& param) { VyxADLib::Instance()->ShowVideoAD(param); }

@@ -51,8 +51,8 @@ public:
     void GameToPlatformLogout() override;
     void DealMessage(std::int32_t type, const std::string& mess) override;
     bool ExitGame() override;
-    void Pay(const std::string& itemID, const std::string& platformID, const std::string& itemName, const std::string& callbackUrl,
-             std::int32_t num, float money, const std::string& ext) override;
+    void Pay(const std::string& itemID, const std::string& platformID, const std::string& itemName, const std::string& callbackUrl, std::int32_t num,
+             float money, const std::string& ext) override;
     bool SupportSwitchAccount() override;
     std::string GetSdkCountryInfo() override;
     void ReqSpringGameFBAct(std::int32_t actType, bool isGetAwardBtn) override;

@@ -4,6 +4,7 @@
 class VyxNativeMgr {
 public:
     static void Init();
+
 private:
     static inline bool m_inited = false;
 };

@@ -12,8 +12,6 @@ public:
 private:
     bool HasCallback() const override { return m_callback != nullptr; }
     void OnHelperError(std::int32_t code, const std::string& message) override { m_callback->OnScreenShotError(code, message); }
-    void OnHelperSuccess(const std::string&, const DJsonData& json) override {
-        m_callback->OnScreenShotSuccess(json.GetStringDataByKey("imagePath"));
-    }
+    void OnHelperSuccess(const std::string&, const DJsonData& json) override { m_callback->OnScreenShotSuccess(json.GetStringDataByKey("imagePath")); }
     ScreenShotCallbackInterface* m_callback = nullptr;
 };

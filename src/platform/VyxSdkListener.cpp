@@ -27,17 +27,20 @@ const std::map<std::string_view, void (*)(const std::string&)> kMethods{
     {"LoginSuccess", SDKCallback::OnLoginSuccess},
     {"LoginCancel", SDKCallback::OnLoginCancel},
     {"PlatformToGameLogout", [](const std::string&) { SDKCallback::PlatformToGameLogout(); }},
-    {"OnPlatformExit", [](const std::string& text) {
-        if (DJsonData json = Object(text)) SDKCallback::OnExit(json.GetIntDataByKey("showGameExit") == 1);
-    }},
+    {"OnPlatformExit",
+     [](const std::string& text) {
+         if (DJsonData json = Object(text)) SDKCallback::OnExit(json.GetIntDataByKey("showGameExit") == 1);
+     }},
     {"OnBindAccountSuccess", [](const std::string&) { SDKCallback::OnBindAccountSuccess(); }},
     {"OnFBShareAndThumbUp", SDKCallback::OnFBShareAndThumbUp},
-    {"OnCheckVnGooglePromoRegister", [](const std::string& text) {
-        if (DJsonData json = Object(text)) SDKCallback::OnCheckVnGooglePromoRegister(json.GetIntDataByKey("hasPromo") == 1);
-    }},
-    {"OnShowBindPhoneNumReward", [](const std::string& text) {
-        if (DJsonData json = Object(text)) SDKCallback::OnBindPhoneNumAction(json.GetStringDataByKey("PhoneNum"));
-    }},
+    {"OnCheckVnGooglePromoRegister",
+     [](const std::string& text) {
+         if (DJsonData json = Object(text)) SDKCallback::OnCheckVnGooglePromoRegister(json.GetIntDataByKey("hasPromo") == 1);
+     }},
+    {"OnShowBindPhoneNumReward",
+     [](const std::string& text) {
+         if (DJsonData json = Object(text)) SDKCallback::OnBindPhoneNumAction(json.GetStringDataByKey("PhoneNum"));
+     }},
     {"onPayCancel", [](const std::string& text) { ReportPayment("onPayCancel", text); }},
     {"onPayFailed", [](const std::string& text) { ReportPayment("onPayFailed", text); }},
 };

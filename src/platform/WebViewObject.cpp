@@ -17,7 +17,7 @@ void WebViewObject::Wake() {
     m_page->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
     auto paper = m_page->Add<engine::Image>();
     paper->SetColor({0.055f, 0.07f, 0.11f, 1});  // like the frames that windows keep for it
-    paper->SetEnabled(false);  // until there is a page
+    paper->SetEnabled(false);                    // until there is a page
     engine::Ref<Node> content = Node::Create("Text", m_page);
     content->SetAnchors({{0, 1}, {1, 1}, {0.5f, 1}, {}, {}});
     auto text = content->Add<engine::Label>();

@@ -1,6 +1,5 @@
 #include "CreditInfoUI.h"
 
-#include "resources/CreditConfigMgr.h"
 #include "CreditInfoUIRecordItem.h"
 #include "CreditNetMgr.h"
 #include "core/TextConfigMgr.h"
@@ -13,6 +12,7 @@
 #include "login/DataCenterSys.h"
 #include "protocol/Adverts.h"
 #include "protocol/Likes.h"
+#include "resources/CreditConfigMgr.h"
 #include "ui/CommonExplainParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/UICommonCfg.h"
@@ -48,8 +48,7 @@ void CreditInfoUI::OnCreditDataChange() {
 }
 
 void CreditInfoUI::UpdateData() {
-    constexpr std::int32_t kTextGrade = 20620007, kTextAllAllowed = 20620018, kTextNoRanked = 20620008,
-                           kTextNoNormal = 20620009, kTextNoCustom = 20620010;
+    constexpr std::int32_t kTextGrade = 20620007, kTextAllAllowed = 20620018, kTextNoRanked = 20620008, kTextNoNormal = 20620009, kTextNoCustom = 20620010;
     const auto player = DataCenterSys::Instance().CurPlayerData();
     if (!player) return;
     const TextConfigMgr& texts = TextConfigMgr::Instance();
@@ -84,12 +83,8 @@ void CreditInfoUI::UpdateRecord(std::shared_ptr<const net::CSGetCreditRecordRes>
     for (std::size_t i = 0; i < m_recordList.size(); ++i) m_recordList[i]->UpdateItem(res->RecordList[i]);
 }
 
-void CreditInfoUI::OnClickTitleHelp() {
-    GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(20620014, 20620015));
-}
-void CreditInfoUI::OnClickTodayHelp() {
-    GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(20620016, 20620017));
-}
+void CreditInfoUI::OnClickTitleHelp() { GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(20620014, 20620015)); }
+void CreditInfoUI::OnClickTodayHelp() { GameEvent::Get<ICommUI>()->ShowExplainUI(std::make_shared<CommonExplainParam>(20620016, 20620017)); }
 
 void CreditInfoUI::OnClickAd() {
     constexpr std::int32_t kTextNoAdvert = 20320011;

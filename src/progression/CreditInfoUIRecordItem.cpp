@@ -19,7 +19,7 @@ void CreditInfoUIRecordItem::UpdateItem(const net::CSCreditRecordEntry& entry) {
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     const DateTime time = TimeUtil::UTCToClientLocalDateTime(entry.AddTime);
     m_textDate->SetText(texts.GetText(kTextDate, time.Month, time.Day, TwoDigits(time.Hour), TwoDigits(time.Minute)));
-    m_textValue->SetText(UICommonCfg::GetColorDesc(
-        texts.GetText(entry.CreditDiff > 0 ? kTextGainColour : kTextLossColour), (entry.CreditDiff > 0 ? "+" : "") + std::to_string(entry.CreditDiff)));
+    m_textValue->SetText(UICommonCfg::GetColorDesc(texts.GetText(entry.CreditDiff > 0 ? kTextGainColour : kTextLossColour),
+                                                   (entry.CreditDiff > 0 ? "+" : "") + std::to_string(entry.CreditDiff)));
     m_textReason->SetText(entry.ReasonDesc);
 }

@@ -12,9 +12,7 @@ void DisplayRankPage::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<RankItem>>("m_scrollRect");
 }
 
-void DisplayRankPage::RegisterEvent() {
-    AddUIEvent(IPlayerRankUI_Event::OnPlayerRankChanged, {this, &DisplayRankPage::OnPlayerRankChanged});
-}
+void DisplayRankPage::RegisterEvent() { AddUIEvent(IPlayerRankUI_Event::OnPlayerRankChanged, {this, &DisplayRankPage::OnPlayerRankChanged}); }
 
 void DisplayRankPage::OnCreate() {
     m_loopScrollWidget->LoopRectView()->Init(0, this, &DisplayRankPage::CreateItem);

@@ -12,8 +12,7 @@ std::vector<net::CSDivisionAwardCfgEntry> DivisionDataMgr::GetAwardCfgList() con
     return {rows.begin(), rows.end()};
 }
 
-template <class T>
-T DivisionDataMgr::Get(std::int32_t id, T Division::*field) const {
+template <class T> T DivisionDataMgr::Get(std::int32_t id, T Division::*field) const {
     for (std::int32_t i = 0; id >= 0 && i < m_cfg.DivisionCfgCnt; ++i) {
         const Division& division = m_cfg.DivisionCfgList[static_cast<std::size_t>(i)];
         if (division.DivisionID == static_cast<std::uint32_t>(id)) return division.*field;

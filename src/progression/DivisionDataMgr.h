@@ -25,8 +25,7 @@ public:
 
 private:
     using Division = net::CSDivisionAwardCfgEntry;
-    template <class T>
-    T Get(std::int32_t id, T Division::*field) const;
+    template <class T> T Get(std::int32_t id, T Division::*field) const;
 
     net::CSNotifySeasonAwardCfg m_cfg;
     net::CSNotifySeasonAwardData m_data;

@@ -46,8 +46,7 @@ void DivisionMainUI::ShowDivisions() {
     }
     engine::Layout::Rebuild(m_tfDivisionItemNode);
     if (own > 0 && divisions.size() > 1)
-        m_scrollRect->SetVerticalNormalizedPosition(
-            std::clamp(static_cast<float>(own - 1) / static_cast<float>(divisions.size() - 1), 0.f, 1.f));
+        m_scrollRect->SetVerticalNormalizedPosition(std::clamp(static_cast<float>(own - 1) / static_cast<float>(divisions.size() - 1), 0.f, 1.f));
 }
 
 void DivisionMainUI::UpdateTimer() {

@@ -22,8 +22,7 @@ void FeedBackUI::OnClickConfirmBtn() {
     constexpr std::int32_t kTextEmpty = 20200022, kTextWait = 20010079;
     const std::string& content = m_inputContent->Text();
     if (content.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
-    if (const std::int32_t seconds = TimeUtil::GetCanFeedBackCoolTime(); seconds >= 0)
-        return UISys::Mgr().ShowTipMsg(kTextWait, seconds);
+    if (const std::int32_t seconds = TimeUtil::GetCanFeedBackCoolTime(); seconds >= 0) return UISys::Mgr().ShowTipMsg(kTextWait, seconds);
     SettingNetMgr::Instance().SendReflectionReq(content);
 }
 

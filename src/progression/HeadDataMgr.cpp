@@ -19,8 +19,7 @@ namespace {
 const char* const kReminded = "UploadCustomIcon";
 
 // An entry of a message, alive as long as somebody holds it.
-template <class Message, class Entry>
-std::shared_ptr<const Entry> Part(const std::shared_ptr<const Message>& message, const Entry& entry) {
+template <class Message, class Entry> std::shared_ptr<const Entry> Part(const std::shared_ptr<const Message>& message, const Entry& entry) {
     return {message, &entry};
 }
 
@@ -51,8 +50,7 @@ void HeadDataMgr::UpdatePlayerHeadInfo(std::shared_ptr<const net::CSGetHeadInfoR
     m_headInfoRes = info;
     for (std::size_t i = 0; i < info->HeadCnt; ++i) {
         const net::CSSysHeadEntry& head = info->HeadList[i];
-        if (HeadParam* param = m_DicPlayerHeadIcons.Find(ResBinUtil::Make64Key(head.HeadID, head.Sex)))
-            (*param)->m_headEntry = Part(info, head);
+        if (HeadParam* param = m_DicPlayerHeadIcons.Find(ResBinUtil::Make64Key(head.HeadID, head.Sex))) (*param)->m_headEntry = Part(info, head);
     }
     m_headIconList.clear();
     for (const auto& [key, param] : m_DicPlayerHeadIcons) m_headIconList.push_back(param);
@@ -62,9 +60,7 @@ void HeadDataMgr::UpdatePlayerHeadInfo(std::shared_ptr<const net::CSGetHeadInfoR
     for (std::size_t i = 0; i < info->PhotoCnt; ++i) {
         const net::CSPhotoEntry& photo = info->PhotoList[i];
         HeadParam* known = m_DicPlayerCustomHeadIcons.Find(photo.GID);
-        const HeadParam param =
-            known ? *known
-                  : m_DicPlayerCustomHeadIcons.Add(photo.GID, std::make_shared<PlayerHeadItemParam>(photo.GID, true));
+        const HeadParam param = known ? *known : m_DicPlayerCustomHeadIcons.Add(photo.GID, std::make_shared<PlayerHeadItemParam>(photo.GID, true));
         param->m_photoEntry = Part(info, photo);
         m_headIconList.push_back(param);
         m_headCustomIconList.push_back(param);
@@ -73,17 +69,13 @@ void HeadDataMgr::UpdatePlayerHeadInfo(std::shared_ptr<const net::CSGetHeadInfoR
     HandDecorationData(info);
     GameEvent::Get<IHeadSettingUI>()->UpdateHeadInfo();
     m_hasUpdateCustomIconCount = true;
-    if (!TemporaryDataMgr::Instance().CheckMark(kReminded, false) && UISys::Mgr().GetUIWindowByType("GameMainUI"))
-        CheckUploadCustomIcon();
+    if (!TemporaryDataMgr::Instance().CheckMark(kReminded, false) && UISys::Mgr().GetUIWindowByType("GameMainUI")) CheckUploadCustomIcon();
 }
 
-void HeadDataMgr::NotifyDecorationData(std::shared_ptr<const net::CSNotifyDecorationData> data) {
-    HandDecorationData(data);
-}
+void HeadDataMgr::NotifyDecorationData(std::shared_ptr<const net::CSNotifyDecorationData> data) { HandDecorationData(data); }
 
 // Kinds that the message does not hold keep what they have.
-template <class Message>
-void HeadDataMgr::HandDecorationData(const std::shared_ptr<const Message>& data) {
+template <class Message> void HeadDataMgr::HandDecorationData(const std::shared_ptr<const Message>& data) {
     for (const net::CSDecorationTypeEntry& kind : data->UsedDecorationTypeList()) {
         const auto type = static_cast<std::int32_t>(kind.DecorationType);
         if (type <= ResDef::DECORATION_TYPE_NONE || type >= ResDef::DECORATION_TYPE_MAX) continue;
@@ -98,17 +90,14 @@ void HeadDataMgr::HandDecorationData(const std::shared_ptr<const Message>& data)
 HeadDataMgr::HeadParam HeadDataMgr::GetCurUseHeadParam() const {
     if (!m_headInfoRes) return nullptr;
     const HeadParam* param = nullptr;
-    if (m_headInfoRes->HeadID != 0)
-        param = m_DicPlayerHeadIcons.Find(ResBinUtil::Make64Key(m_headInfoRes->HeadID, m_headInfoRes->Sex));
-    else if (m_headInfoRes->CurrPhotoGID != 0)
-        param = m_DicPlayerCustomHeadIcons.Find(m_headInfoRes->CurrPhotoGID);
+    if (m_headInfoRes->HeadID != 0) param = m_DicPlayerHeadIcons.Find(ResBinUtil::Make64Key(m_headInfoRes->HeadID, m_headInfoRes->Sex));
+    else if (m_headInfoRes->CurrPhotoGID != 0) param = m_DicPlayerCustomHeadIcons.Find(m_headInfoRes->CurrPhotoGID);
     return param ? *param : nullptr;
 }
 
 bool HeadDataMgr::IsCurUseHeadIcon(const PlayerHeadItemParam& param) const {
     if (!m_headInfoRes) return false;
-    return param.m_id == (param.m_isCustom ? m_headInfoRes->CurrPhotoGID
-                                           : ResBinUtil::Make64Key(m_headInfoRes->HeadID, m_headInfoRes->Sex));
+    return param.m_id == (param.m_isCustom ? m_headInfoRes->CurrPhotoGID : ResBinUtil::Make64Key(m_headInfoRes->HeadID, m_headInfoRes->Sex));
 }
 
 bool HeadDataMgr::HaveCanActiveIcon() const {
@@ -116,23 +105,16 @@ bool HeadDataMgr::HaveCanActiveIcon() const {
 }
 
 void HeadDataMgr::SortHeads(std::vector<HeadParam>& heads) const {
-    const auto priority = [this](const PlayerHeadItemParam& head) {
-        return IsCurUseHeadIcon(head) ? 3 : head.m_photoEntry ? 2 : head.IsActive() ? 1 : 0;
-    };
-    std::ranges::stable_sort(heads, [&](const HeadParam& a, const HeadParam& b) {
-        return std::tuple(-priority(*a), a->m_id) < std::tuple(-priority(*b), b->m_id);
-    });
+    const auto priority = [this](const PlayerHeadItemParam& head) { return IsCurUseHeadIcon(head) ? 3 : head.m_photoEntry ? 2 : head.IsActive() ? 1 : 0; };
+    std::ranges::stable_sort(heads,
+                             [&](const HeadParam& a, const HeadParam& b) { return std::tuple(-priority(*a), a->m_id) < std::tuple(-priority(*b), b->m_id); });
 }
 
 void HeadDataMgr::CheckUploadCustomIcon() {
-    if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_UPLOAD_CUSTOM_ICON, false) ||
-        m_customSetImgCount > 0 || !m_hasUpdateCustomIconCount)
-        return;
-    const auto skipped =
-        static_cast<std::uint32_t>(ClientSaveData::Instance().GetSaveData<ActorSaveData>().UploadCustomIconTime);
+    if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_UPLOAD_CUSTOM_ICON, false) || m_customSetImgCount > 0 || !m_hasUpdateCustomIconCount) return;
+    const auto skipped = static_cast<std::uint32_t>(ClientSaveData::Instance().GetSaveData<ActorSaveData>().UploadCustomIconTime);
     const std::uint32_t days = TimeUtil::CalcDiffDay(skipped, static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()));
-    if (days != 0 && !TemporaryDataMgr::Instance().CheckMark(kReminded))
-        UISys::Mgr().ShowWindow("UploadCustomIconTipUI");
+    if (days != 0 && !TemporaryDataMgr::Instance().CheckMark(kReminded)) UISys::Mgr().ShowWindow("UploadCustomIconTipUI");
 }
 
 // ---- decorations
@@ -143,14 +125,11 @@ std::vector<HeadDataMgr::Decoration> HeadDataMgr::GetDecorationData(std::int32_t
     const auto kind = m_decorationDictionary.find(type);
     if (kind == m_decorationDictionary.end()) return {};
     for (const Decoration& entry : kind->second) {
-        const auto row =
-            HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID));
+        const auto row = HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(entry->DecorationID));
         if (entry->IsActive != 1 && (!row || row->IsHide != 0)) continue;
         const bool inUse = row && IsCurUseDecoration(row->DecorationType, entry->DecorationID);
         // Those that the table does not know stand last, by their ids.
-        shown.push_back({{entry->IsActive, static_cast<bool>(row), inUse, row ? row->Quality : 0,
-                          row ? 0 : -std::int64_t{entry->DecorationID}},
-                         entry});
+        shown.push_back({{entry->IsActive, static_cast<bool>(row), inUse, row ? row->Quality : 0, row ? 0 : -std::int64_t{entry->DecorationID}}, entry});
     }
     std::ranges::stable_sort(shown, std::greater(), [](const auto& item) { return item.first; });
     std::vector<Decoration> sorted;
@@ -161,8 +140,7 @@ std::vector<HeadDataMgr::Decoration> HeadDataMgr::GetDecorationData(std::int32_t
 HeadDataMgr::Decoration HeadDataMgr::GetDecorationDataByIdAndType(std::int32_t type, std::uint32_t decorationId) const {
     const auto kind = m_decorationDictionary.find(type);
     if (kind == m_decorationDictionary.end()) return nullptr;
-    const auto found =
-        std::ranges::find(kind->second, decorationId, [](const Decoration& entry) { return entry->DecorationID; });
+    const auto found = std::ranges::find(kind->second, decorationId, [](const Decoration& entry) { return entry->DecorationID; });
     return found == kind->second.end() ? nullptr : *found;
 }
 
@@ -178,7 +156,6 @@ bool HeadDataMgr::IsCurUseDecoration(std::int32_t type, std::uint32_t decoration
 }
 
 bool HeadDataMgr::CheckDecoratePageRed() const {
-    return std::ranges::any_of(m_decorationDictionary, [](const auto& kind) {
-        return std::ranges::any_of(kind.second, [](const Decoration& entry) { return entry->IsNew != 0; });
-    });
+    return std::ranges::any_of(m_decorationDictionary,
+                               [](const auto& kind) { return std::ranges::any_of(kind.second, [](const Decoration& entry) { return entry->IsNew != 0; }); });
 }

@@ -51,8 +51,7 @@ public:
     bool CheckDecoratePageRed() const;
 
 private:
-    template <class Message>
-    void HandDecorationData(const std::shared_ptr<const Message>& data);
+    template <class Message> void HandDecorationData(const std::shared_ptr<const Message>& data);
 
     VyxDictionary<std::uint64_t, HeadParam> m_DicPlayerHeadIcons, m_DicPlayerCustomHeadIcons;  // by key, and by photo
     std::vector<HeadParam> m_headIconList, m_headCustomIconList;

@@ -14,8 +14,7 @@ constexpr std::int32_t kTextUploaded = 20080005, kTextSet = 20080016, kTextDelet
 
 }  // namespace
 
-template <class Res, std::int32_t kSuccessTip>
-void HeadNetMgr::HandResult(CSMsgResult result, std::shared_ptr<const Res> msg) {
+template <class Res, std::int32_t kSuccessTip> void HeadNetMgr::HandResult(CSMsgResult result, std::shared_ptr<const Res> msg) {
     if (!IsRefused(result, msg) && kSuccessTip) UISys::Mgr().ShowTipMsg(kSuccessTip);
 }
 
@@ -32,16 +31,13 @@ void HeadNetMgr::SendSetHeadReq(std::uint32_t headId, std::uint8_t sex, std::uin
     GameClient::Instance().SendCSMsg(CSSetHeadReq{.GID = photoGid, .HeadID = headId, .Sex = sex});
 }
 void HeadNetMgr::SendUnlockHeadReq(std::uint32_t headId, std::uint8_t sex) {
-    GameClient::Instance().SendCSMsg(CSUnlockHeadReq{.HeadID = headId, .Sex = sex},
-                                     {this, &HeadNetMgr::HandResult<CSUnlockHeadRes, 0>});
+    GameClient::Instance().SendCSMsg(CSUnlockHeadReq{.HeadID = headId, .Sex = sex}, {this, &HeadNetMgr::HandResult<CSUnlockHeadRes, 0>});
 }
 void HeadNetMgr::SendUploadPhotoReq(const std::string& url, std::uint16_t uploadType) {
-    GameClient::Instance().SendCSMsg(CSUploadPhotoReq{.URL = url, .UploadType = uploadType},
-                                     {this, &HeadNetMgr::HandResult<CSUploadPhotoRes, kTextUploaded>});
+    GameClient::Instance().SendCSMsg(CSUploadPhotoReq{.URL = url, .UploadType = uploadType}, {this, &HeadNetMgr::HandResult<CSUploadPhotoRes, kTextUploaded>});
 }
 void HeadNetMgr::SendDeletePhotoReq(std::uint64_t photoGid) {
-    GameClient::Instance().SendCSMsg(CSDeletePhotoReq{.GID = photoGid},
-                                     {this, &HeadNetMgr::HandResult<CSDeletePhotoRes, kTextDeleted>});
+    GameClient::Instance().SendCSMsg(CSDeletePhotoReq{.GID = photoGid}, {this, &HeadNetMgr::HandResult<CSDeletePhotoRes, kTextDeleted>});
 }
 void HeadNetMgr::SetDecorationReq(std::uint32_t type, std::uint32_t decorationId) {
     GameClient::Instance().SendCSMsg(CSSetDecorationReq{.DecorationType = type, .DecorationID = decorationId});

@@ -31,6 +31,5 @@ private:
     void HandHeadInfoRes(CSMsgResult result, std::shared_ptr<const net::CSGetHeadInfoRes> msg);
     void NotifyDecorationData(CSMsgResult result, std::shared_ptr<const net::CSNotifyDecorationData> msg);
     // Why it was refused, else that it is done; 0: nothing.
-    template <class Res, std::int32_t kSuccessTip>
-    void HandResult(CSMsgResult result, std::shared_ptr<const Res> msg);
+    template <class Res, std::int32_t kSuccessTip> void HandResult(CSMsgResult result, std::shared_ptr<const Res> msg);
 };

@@ -26,17 +26,14 @@ void HeadSettingItem::BindMemberProperty() {
     m_playerHeadItem->ActiveSex(false);
 }
 
-void HeadSettingItem::RegisterEvent() {
-    AddUIEvent(IHeadSettingUI_Event::SelectHeadItem, {this, &HeadSettingItem::SelectHeadItem});
-}
+void HeadSettingItem::RegisterEvent() { AddUIEvent(IHeadSettingUI_Event::SelectHeadItem, {this, &HeadSettingItem::SelectHeadItem}); }
 
 void HeadSettingItem::SetValue(std::shared_ptr<PlayerHeadItemParam> data, std::int32_t index) {
     m_index = index;
     m_curHeadItemParam = data;
     m_goSelect->SetActive(false);
     m_playerHeadItem->SetHeadImg(data);
-    if (const auto player = DataCenterSys::Instance().CurPlayerData())
-        m_playerHeadItem->SetFrame(player->DecorationData().HeadFrame);
+    if (const auto player = DataCenterSys::Instance().CurPlayerData()) m_playerHeadItem->SetFrame(player->DecorationData().HeadFrame);
     SetState();
 }
 

@@ -15,7 +15,8 @@ void HeadSettingPage::ScriptGenerator() {
 
 void HeadSettingPage::RegisterEvent() {
     AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &HeadSettingPage::InitList});
-    AddUIEvent(IHeadSettingUI_Event::SelectHeadItem, {this, [this](std::shared_ptr<PlayerHeadItemParam> head, std::int32_t) { m_chosen = head ? head->m_id : 0; }});
+    AddUIEvent(IHeadSettingUI_Event::SelectHeadItem,
+               {this, [this](std::shared_ptr<PlayerHeadItemParam> head, std::int32_t) { m_chosen = head ? head->m_id : 0; }});
 }
 
 void HeadSettingPage::InitList() {

@@ -25,14 +25,10 @@ struct Price {
     std::int32_t currency;
     std::uint32_t amount;
     explicit Price(const ResDef::HeadConfig& head)
-        : currency(head.ActiveCondition.ArrConditionParam[0]),
-          amount(static_cast<std::uint32_t>(head.ActiveCondition.ArrConditionParam[1])) {}
+        : currency(head.ActiveCondition.ArrConditionParam[0]), amount(static_cast<std::uint32_t>(head.ActiveCondition.ArrConditionParam[1])) {}
 };
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) {
-    return TextConfigMgr::Instance().GetText(id, args...);
-}
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 }  // namespace
 
@@ -121,18 +117,14 @@ void HeadSettingUI::OnClickHomeBtn() {
 
 void HeadSettingUI::OnClickChangeBtn() {
     const PlayerHeadItemParam& head = *m_curHeadIconParam;
-    if (head.m_isCustom)
-        HeadNetMgr::Instance().SendSetHeadReq(0, 0, head.m_id);
-    else
-        HeadNetMgr::Instance().SendSetHeadReq(head.HeadID(), head.Sex(), 0);
+    if (head.m_isCustom) HeadNetMgr::Instance().SendSetHeadReq(0, 0, head.m_id);
+    else HeadNetMgr::Instance().SendSetHeadReq(head.HeadID(), head.Sex(), 0);
 }
 
 void HeadSettingUI::OnClickUnLockBtn() {
     constexpr std::int32_t kTextAsk = 20080009;
     const ResDef::HeadConfig& config = *m_curHeadIconParam->m_headConfig;
-    const auto unlock = [id = m_curHeadIconParam->HeadID(), sex = m_curHeadIconParam->Sex()] {
-        HeadNetMgr::Instance().SendUnlockHeadReq(id, sex);
-    };
+    const auto unlock = [id = m_curHeadIconParam->HeadID(), sex = m_curHeadIconParam->Sex()] { HeadNetMgr::Instance().SendUnlockHeadReq(id, sex); };
     if (config.ActiveType == ResDef::ACTIVE_TYPE_ITEM) return unlock();
     const Price price(config);
     if (config.ActiveType != ResDef::ACTIVE_TYPE_MONEY || !ActorHelper::CheckCurrencyEnough(price.currency, price.amount, true)) return;

@@ -17,13 +17,9 @@ void HeadSettingUIController::RegUIMessage() {
 void HeadSettingUIController::ShowHeadSettingUI() { UISys::Mgr().ShowWindow<HeadSettingUI>(); }
 void HeadSettingUIController::ShowPlayerChooseLocalPhotoUI() { UISys::Mgr().ShowWindow<PlayerChooseLocalPhotoUI>(); }
 
-void HeadSettingUIController::EnlargeHeadIcon(std::shared_ptr<OtherPlayerData> otherData,
-                                              std::shared_ptr<const net::CSRoleBaseShowData> showData) {
+void HeadSettingUIController::EnlargeHeadIcon(std::shared_ptr<OtherPlayerData> otherData, std::shared_ptr<const net::CSRoleBaseShowData> showData) {
     const auto window = UISys::Mgr().ShowWindow<HeadIconEnlargeUI>();
-    if (otherData)
-        window->Init(*otherData);
-    else if (showData)
-        window->Init(*showData);
-    else
-        window->InitSelf();
+    if (otherData) window->Init(*otherData);
+    else if (showData) window->Init(*showData);
+    else window->InitSelf();
 }

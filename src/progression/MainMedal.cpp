@@ -21,8 +21,7 @@ void MainMedal::RefreshMainMedal(const DisplayMedal& medal) {
     constexpr int kMostStars = 3;
     DSpriteHelper::SetSprite(m_imgMedal, medal.MedalIcon);
     m_textMedalName->SetText(medal.MedalName);
-    DUIUitl::SetGradientColor(&m_textMedalName->Owner(), UICommonCfg::ParseColor(medal.TitleColorUp),
-                              UICommonCfg::ParseColor(medal.TitleColorDown));
+    DUIUitl::SetGradientColor(&m_textMedalName->Owner(), UICommonCfg::ParseColor(medal.TitleColorUp), UICommonCfg::ParseColor(medal.TitleColorDown));
     m_textNum->SetText(std::to_string(medal.ActiveCount));
     m_textDesc->SetText(medal.MedalDesc);
     AdjustIconNum(m_stars, medal.ActiveType == DisplayMedal::kProgress ? kMostStars : 1, m_tfStarNode, m_itemStar);

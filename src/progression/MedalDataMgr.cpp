@@ -37,8 +37,7 @@ MedalList MedalDataMgr::GetOtherPlayerMedals(std::span<const net::CSMedalsEntry>
     return medals;
 }
 
-template <class Entries>
-void MedalDataMgr::Update(MedalList& medals, const Entries& entries) {
+template <class Entries> void MedalDataMgr::Update(MedalList& medals, const Entries& entries) {
     MedalConfigMgr& configs = MedalConfigMgr::Instance();
     if (medals.empty())
         for (const auto& config : configs.GetAllMedalBaseCfgs())
@@ -63,8 +62,7 @@ std::shared_ptr<DisplayMedal> MedalDataMgr::GetMedalById(std::uint32_t id, const
 bool MedalDataMgr::IsMedalHaveRedPoint() const {
     for (const auto& medal : m_playerDisplayMedals) {
         const auto config = MedalConfigMgr::Instance().GetMedalBaseCfgByID(medal->MedalId);
-        if (config && medal->ActiveType == DisplayMedal::kItem && config->Param[0].Value[0] != 0)
-            return MedalConfigMgr::HasItemOf(*config);
+        if (config && medal->ActiveType == DisplayMedal::kItem && config->Param[0].Value[0] != 0) return MedalConfigMgr::HasItemOf(*config);
     }
     return false;
 }

@@ -30,8 +30,7 @@ public:
     bool IsMedalHaveRedPoint() const;
 
 private:
-    template <class Entries>
-    static void Update(MedalList& medals, const Entries& entries);
+    template <class Entries> static void Update(MedalList& medals, const Entries& entries);
 
     std::vector<net::CSMedalEntry> m_svrMedalDatas;
     MedalList m_playerDisplayMedals;

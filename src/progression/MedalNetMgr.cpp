@@ -6,9 +6,7 @@
 
 void MedalNetMgr::Init() { GameClient::Instance().RegCmdHandle({this, &MedalNetMgr::ResMedalData}); }
 
-void MedalNetMgr::SendMedalReq() {
-    GameClient::Instance().SendCSMsg(net::CSMedalDataReq{}, {this, &MedalNetMgr::ResMedalData});
-}
+void MedalNetMgr::SendMedalReq() { GameClient::Instance().SendCSMsg(net::CSMedalDataReq{}, {this, &MedalNetMgr::ResMedalData}); }
 void MedalNetMgr::ResMedalData(CSMsgResult result, std::shared_ptr<const net::CSMedalDataRes> msg) {
     if (!VyxUtil::CheckHaveError(result, msg)) MedalDataMgr::Instance().CheckSvrMedalData(msg);
 }

@@ -5,7 +5,5 @@
 
 static const RegisterController<MedalUIController> registered;
 
-void MedalUIController::RegUIMessage() {
-    GameEvent::AddListener(IMedalUI_Event::ShowGetMedalUI, {this, &MedalUIController::ShowGetMedalUI});
-}
+void MedalUIController::RegUIMessage() { GameEvent::AddListener(IMedalUI_Event::ShowGetMedalUI, {this, &MedalUIController::ShowGetMedalUI}); }
 void MedalUIController::ShowGetMedalUI() { UISys::Mgr().ShowWindow<GetMedalUI>()->Init(); }

@@ -3,8 +3,7 @@
 #include "NormalMedal.h"
 
 void MedalVerticalGroup::BindMemberProperty() {
-    for (std::size_t i = 0; i < kMedals; ++i)
-        m_normalMedals[i] = CreateWidget<NormalMedal>("m_itemDisplayMedal" + std::to_string(i + 1));
+    for (std::size_t i = 0; i < kMedals; ++i) m_normalMedals[i] = CreateWidget<NormalMedal>("m_itemDisplayMedal" + std::to_string(i + 1));
 }
 
 void MedalVerticalGroup::RefreshGroup(std::size_t index, const MedalList& medals) {

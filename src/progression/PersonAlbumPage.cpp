@@ -70,8 +70,8 @@ void PersonAlbumPage::InitList() {
 
 void PersonAlbumPage::SetUpload() {
     m_btnUpload->Owner().SetActive(HeadDataMgr::Instance().GetPlayerCustomIconList().size() < kMostPhotos &&
-                                   FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_CUSTOM_HEAD, false) &&
-                                   !OtherPlayer() && !BattleContext::CurBattle());
+                                   FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_CUSTOM_HEAD, false) && !OtherPlayer() &&
+                                   !BattleContext::CurBattle());
     m_btnUpload->Owner().SetAsLastSibling();
 }
 

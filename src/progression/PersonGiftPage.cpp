@@ -30,9 +30,7 @@ void PersonGiftPage::ScriptGenerator() {
     m_itemRecord->SetActive(false);
 }
 
-void PersonGiftPage::RegisterEvent() {
-    AddUIEvent(IChatUI_Event::OnGiftRecordDataChanged, {this, &PersonGiftPage::OnGiftRecordDataChanged});
-}
+void PersonGiftPage::RegisterEvent() { AddUIEvent(IChatUI_Event::OnGiftRecordDataChanged, {this, &PersonGiftPage::OnGiftRecordDataChanged}); }
 
 void PersonGiftPage::OnPageShowed(std::int32_t, std::int32_t) {
     if (std::exchange(m_init, true)) return;

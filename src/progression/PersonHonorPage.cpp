@@ -22,8 +22,6 @@ void PersonHonorPage::BindMemberProperty() {
 
 void PersonHonorPage::OnPageShowed(std::int32_t, std::int32_t) {
     if (std::exchange(m_init, true)) return;
-    if (const auto other = OtherPlayer())
-        GameEvent::Get<IChatUI>()->InitCareerPageByOther(other);
-    else
-        GameEvent::Get<IChatUI>()->InitCareerPageBySelf();
+    if (const auto other = OtherPlayer()) GameEvent::Get<IChatUI>()->InitCareerPageByOther(other);
+    else GameEvent::Get<IChatUI>()->InitCareerPageBySelf();
 }

@@ -6,6 +6,7 @@
 #include "PlayerHeadItem.h"
 #include "SettingNetMgr.h"
 #include "battle/ActorHelper.h"
+#include "battle/UIActorWidget.h"
 #include "core/TextConfigMgr.h"
 #include "economy/VipDataMgr.h"
 #include "engine/Button.h"
@@ -30,7 +31,6 @@
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/RTIParam.h"
-#include "battle/UIActorWidget.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UIDragListener.h"
 #include "ui/UISys.h"
@@ -92,20 +92,17 @@ void PersonMainPage::BindMemberProperty() {
     m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead);
     m_playerHeadItem->BinkAction({this, &PersonMainPage::OnClickHead});
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_tfModel);
-    m_go->GetOrAdd<UIDragListener>()->OnDragAction = {
-        this, [this](engine::PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }};
+    m_go->GetOrAdd<UIDragListener>()->OnDragAction = {this, [this](engine::PointerData& data) { m_playerModelWidget->Turn(-data.delta.x); }};
 }
 
 void PersonMainPage::RegisterEvent() {
     AddUIEvent(IChatUI_Event::InitPersonPageByOther, {this, &PersonMainPage::InitPersonPageByOther});
     AddUIEvent(IChatUI_Event::InitPersonPageBySelf, {this, &PersonMainPage::InitPersonPageBySelf});
-    for (const EventId<>* event :
-         {&IActorLogicEvent_Event::OnMainPlayerLikeNumChange, &IActorLogicEvent_Event::OnMainPlayerCharmValChange,
-          &IActorLogicEvent_Event::OnMainPlayerSignDataChange, &IActorLogicEvent_Event::OnMainPlayerNameChange,
-          &IActorLogicEvent_Event::OnMainPlayerMatchDataChange, &IActorLogicEvent_Event::OnMainPlayerLevelChange})
+    for (const EventId<>* event : {&IActorLogicEvent_Event::OnMainPlayerLikeNumChange, &IActorLogicEvent_Event::OnMainPlayerCharmValChange,
+                                   &IActorLogicEvent_Event::OnMainPlayerSignDataChange, &IActorLogicEvent_Event::OnMainPlayerNameChange,
+                                   &IActorLogicEvent_Event::OnMainPlayerMatchDataChange, &IActorLogicEvent_Event::OnMainPlayerLevelChange})
         AddUIEvent(*event, {this, &PersonMainPage::ShowPersonInfo});
-    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerExpChange,
-               {this, [this](std::uint32_t, std::uint32_t) { ShowPersonInfo(); }});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerExpChange, {this, [this](std::uint32_t, std::uint32_t) { ShowPersonInfo(); }});
     AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &PersonMainPage::RefreshBtn});
     AddUIEvent(IHeadSettingUI_Event::UpdateHeadInfo, {this, &PersonMainPage::ShowHead});
     AddUIEvent(ICreditUI_Event::OnCreditDataChange, {this, &PersonMainPage::ShowCredit});
@@ -154,10 +151,8 @@ void PersonMainPage::ShowPersonInfo() {
 }
 
 void PersonMainPage::ShowHead() {
-    if (m_otherPlayerData)
-        m_playerHeadItem->SetValue(*m_otherPlayerData);
-    else
-        m_playerHeadItem->SetSelfValue();
+    if (m_otherPlayerData) m_playerHeadItem->SetValue(*m_otherPlayerData);
+    else m_playerHeadItem->SetSelfValue();
 }
 
 void PersonMainPage::ShowLevel() {
@@ -232,29 +227,21 @@ void PersonMainPage::ShowModel() {
 
 // ---- clicks
 
-void PersonMainPage::OnClickHead() {
-    GameEvent::Get<IHeadSettingUI>()->EnlargeHeadIcon(m_otherPlayerData, nullptr);
-}
+void PersonMainPage::OnClickHead() { GameEvent::Get<IHeadSettingUI>()->EnlargeHeadIcon(m_otherPlayerData, nullptr); }
 
 void PersonMainPage::OnClickRename() {
-    if (m_otherPlayerData)
-        GameEvent::Get<ICommUI>()->ShowChangeFriendAliasUI(Role().roleid);
-    else if (ActorHelper::CheckCanChangeName(true))
-        GameEvent::Get<ICommUI>()->ShowChangeNameUI();
+    if (m_otherPlayerData) GameEvent::Get<ICommUI>()->ShowChangeFriendAliasUI(Role().roleid);
+    else if (ActorHelper::CheckCanChangeName(true)) GameEvent::Get<ICommUI>()->ShowChangeNameUI();
 }
 
 void PersonMainPage::OnClickCredit() {
     if (!m_otherPlayerData) UISys::Mgr().ShowWindow("CreditInfoUI");
 }
 void PersonMainPage::OnClickLike() {
-    if (m_otherPlayerData)
-        SettingNetMgr::Instance().GiveLikeReq(Uin());
-    else
-        SettingNetMgr::Instance().GetLikeRecordReq();
+    if (m_otherPlayerData) SettingNetMgr::Instance().GiveLikeReq(Uin());
+    else SettingNetMgr::Instance().GetLikeRecordReq();
 }
-void PersonMainPage::OnClickFlower() {
-    SettingNetMgr::Instance().GetReceiveGiftRecordReq(m_otherPlayerData ? Uin() : 0, m_otherPlayerData != nullptr);
-}
+void PersonMainPage::OnClickFlower() { SettingNetMgr::Instance().GetReceiveGiftRecordReq(m_otherPlayerData ? Uin() : 0, m_otherPlayerData != nullptr); }
 void PersonMainPage::OnClickSign() { UISys::Mgr().ShowWindow("RirudUdSignUI"); }
 void PersonMainPage::OnClickHeadSetting() { GameEvent::Get<IHeadSettingUI>()->ShowHeadSettingUI(); }
 
@@ -281,15 +268,13 @@ void PersonMainPage::OnClickChat() {
 }
 
 void PersonMainPage::OnClickSendGift() {
-    if (const auto window = static_cast<SendGiftUI*>(UISys::Mgr().ShowWindow("SendGiftUI").Get()))
-        window->Init(*m_otherPlayerData);
+    if (const auto window = static_cast<SendGiftUI*>(UISys::Mgr().ShowWindow("SendGiftUI").Get())) window->Init(*m_otherPlayerData);
 }
 
 void PersonMainPage::OnClickAddBlack() {
     constexpr std::int32_t kTextTitle = 20190015, kTextQuestion = 20190014;
     if (!AreFriendsOpen()) return;
-    AskFirst(kTextTitle, kTextQuestion,
-             {this, [id = Role().roleid] { FriendNetMsgMgr::Instance().SetFriendBlackReq(id); }});
+    AskFirst(kTextTitle, kTextQuestion, {this, [id = Role().roleid] { FriendNetMsgMgr::Instance().SetFriendBlackReq(id); }});
 }
 void PersonMainPage::OnClickDelBlack() {
     if (AreFriendsOpen()) FriendNetMsgMgr::Instance().FriendDelBlackReq(Role().roleid);

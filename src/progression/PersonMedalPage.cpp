@@ -17,9 +17,7 @@ void PersonMedalPage::RegisterEvent() {
     AddUIEvent(IMedalUI_Event::OnClickMedal, {this, &PersonMedalPage::RefreshMainMedal});
 }
 
-const MedalList& PersonMedalPage::Medals() const {
-    return OtherPlayer() ? m_otherPlayerMedals : MedalDataMgr::Instance().PlayerMedals();
-}
+const MedalList& PersonMedalPage::Medals() const { return OtherPlayer() ? m_otherPlayerMedals : MedalDataMgr::Instance().PlayerMedals(); }
 
 void PersonMedalPage::OnPageShowed(std::int32_t, std::int32_t) {
     if (std::exchange(m_init, true)) return;

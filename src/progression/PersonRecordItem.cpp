@@ -28,10 +28,8 @@ void PersonRecordItem::Init(const net::CSLikeRecordEntry& entry, bool fromOther)
     m_textName->SetText(player.RoleName);
     if (!fromOther)
         m_head->BinkAction({this, [uin = player.Uin, name = player.RoleName] {
-                                if (uin == DataCenterSys::Instance().CurPlayerData()->roleid)
-                                    UISys::Mgr().ShowTipMsg(kTextYourself);
-                                else
-                                    GameEvent::Get<IChatUI>()->ShowPlayerDetail(uin, name);
+                                if (uin == DataCenterSys::Instance().CurPlayerData()->roleid) UISys::Mgr().ShowTipMsg(kTextYourself);
+                                else GameEvent::Get<IChatUI>()->ShowPlayerDetail(uin, name);
                             }});
     m_textLikeCount->SetText(TextConfigMgr::Instance().GetText(kTextTimes, entry.HisLikeCount));
     m_textLikeTime->SetText(GetTimeString(entry.LikeTime));
@@ -42,11 +40,10 @@ void PersonRecordItem::Init(const net::CSLikeRecordEntry& entry, bool fromOther)
 
 std::string PersonRecordItem::GetTimeString(std::uint32_t timeStamp) {
     using Part = DateFormatParam;
-    return TimeUtil::GetDateFormat(
-        timeStamp, {.mask = Part::Year | Part::Month | Part::Day | Part::Hour | Part::Minute | Part::Second,
-                    .strYear = "-",
-                    .strMonth = "-",
-                    .strDay = " ",
-                    .strHour = ":",
-                    .strMin = ":"});
+    return TimeUtil::GetDateFormat(timeStamp, {.mask = Part::Year | Part::Month | Part::Day | Part::Hour | Part::Minute | Part::Second,
+                                               .strYear = "-",
+                                               .strMonth = "-",
+                                               .strDay = " ",
+                                               .strHour = ":",
+                                               .strMin = ":"});
 }

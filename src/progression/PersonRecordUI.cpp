@@ -32,8 +32,7 @@ void PersonRecordUI::Init(PersonRecordType type, std::shared_ptr<const net::CSGe
     m_goEmpty->SetActive(records.empty());
     SetRecordState(type, false);
 
-    const auto likes = FriendMgr::Instance().GetFriendLikeRecordData(
-        static_cast<std::uint32_t>(DataCenterSys::Instance().CurPlayerData()->roleid));
+    const auto likes = FriendMgr::Instance().GetFriendLikeRecordData(static_cast<std::uint32_t>(DataCenterSys::Instance().CurPlayerData()->roleid));
     m_textLikeTotal->SetText(TextConfigMgr::Instance().GetThousandFormatStr(likes ? likes->LikeCnt : 0));
 }
 

@@ -14,10 +14,7 @@ namespace {
 
 constexpr std::int32_t kTextFailed = 20080002, kTextNoAnswer = 20080003;
 
-template <class Reason>
-void ShowFailure(Reason reason) {
-    UISys::Mgr().ShowTipMsg(kTextFailed, reason);
-}
+template <class Reason> void ShowFailure(Reason reason) { UISys::Mgr().ShowTipMsg(kTextFailed, reason); }
 
 }  // namespace
 
@@ -25,8 +22,7 @@ void PhotoUpload::Send(const std::string& path, engine::Handler<> stored) {
     constexpr std::uint32_t kWaitId = 1000008;
     if (path.empty()) return DLogger::Error("pick image failed: path empty");
     m_stored = std::move(stored);
-    const engine::HttpForm form = DFileUtil::FillFormFileData(path, ImageLoaderMgr::GetFileNameByPath(path),
-                                                              ImageLoaderMgr::GetImageMineByPath(path));
+    const engine::HttpForm form = DFileUtil::FillFormFileData(path, ImageLoaderMgr::GetFileNameByPath(path), ImageLoaderMgr::GetImageMineByPath(path));
     GameEvent::Get<ICommUI>()->ShowWaitUI(kWaitId);
     DHttpRequest::Request(PlatformConfigMgr::Instance().CosUploadImageUrlPath(), form, {this, &PhotoUpload::OnAnswer}, 0, true);
 }
@@ -41,9 +37,7 @@ void PhotoUpload::OnAnswer(CSMsgResult result, std::string response) {
     }
     if (const std::int64_t error = answer->Integer("ret"); error > 0) return ShowFailure(error);
     const std::string file = (*answer)["data"].Text("file");
-    if (file.empty())
-        DLogger::Error("upload_img response: {0}", response);
-    else
-        HeadNetMgr::Instance().SendUploadPhotoReq(file, kCloud);
+    if (file.empty()) DLogger::Error("upload_img response: {0}", response);
+    else HeadNetMgr::Instance().SendUploadPhotoReq(file, kCloud);
     std::exchange(m_stored, {})();
 }

@@ -18,7 +18,9 @@
 namespace {
 
 constexpr std::int32_t kFirstHead = 1001, kPlainFrame = 2000;
-constexpr std::uint64_t HeadKey(std::int32_t head, std::int32_t sex) { return static_cast<std::uint64_t>(static_cast<std::uint32_t>(head)) << 32 | static_cast<std::uint32_t>(sex); }
+constexpr std::uint64_t HeadKey(std::int32_t head, std::int32_t sex) {
+    return static_cast<std::uint64_t>(static_cast<std::uint32_t>(head)) << 32 | static_cast<std::uint32_t>(sex);
+}
 
 }  // namespace
 
@@ -67,7 +69,10 @@ void PlayerHeadItem::SetValue(const std::string& path, std::int32_t uploadType, 
     Clear();
     callbackShell = ImageLoaderMgr::Instance().AddImagePath({path, imgScale, uploadType}, {this, &PlayerHeadItem::OnPicture});
     // A picture from the memory has arrived by now.
-    if (callbackShell) callbackShell->condition = [self = Ref<PlayerHeadItem>(this)](const ImageLoaderCallbackShell& shell) { return self && self->callbackShell.get() == &shell; };
+    if (callbackShell)
+        callbackShell->condition = [self = Ref<PlayerHeadItem>(this)](const ImageLoaderCallbackShell& shell) {
+            return self && self->callbackShell.get() == &shell;
+        };
 }
 
 void PlayerHeadItem::OnPicture(engine::SpriteRef picture) { m_imgIcon->SetSprite(std::move(picture)); }

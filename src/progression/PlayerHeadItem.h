@@ -15,8 +15,12 @@ struct ChatBaseData;
 struct ContactsData;
 struct PlayerDecorationData;
 struct PlayerHeadItemParam;
-namespace engine { struct Sprite; }
-namespace net { struct CSRoleBaseShowData; }
+namespace engine {
+struct Sprite;
+}
+namespace net {
+struct CSRoleBaseShowData;
+}
 
 class PlayerHeadItem : public UIWindowWidget {
 public:

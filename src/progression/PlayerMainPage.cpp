@@ -35,6 +35,4 @@ void PlayerMainPage::BindMemberProperty() {
         ->Show(FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_CUSTOM_HEAD, false));
 }
 
-void PlayerMainPage::RegisterEvent() {
-    AddUIEvent(IChatUI_Event::JumpToPlayerMainCustomPage, {this, &PlayerMainPage::JumpToPage});
-}
+void PlayerMainPage::RegisterEvent() { AddUIEvent(IChatUI_Event::JumpToPlayerMainCustomPage, {this, &PlayerMainPage::JumpToPage}); }

@@ -34,8 +34,7 @@ PlayerRankDataMgr::RankList PlayerRankDataMgr::GetRankListByType(std::uint32_t t
     if (found == m_playerRankDic.end()) return {};
     RankList list = found->second;
     const auto config = RankConfigMgr::Instance().GetRankCfgById(type);
-    if (config && config->MaxShow > 0 && list.size() > static_cast<std::size_t>(config->MaxShow))
-        list.resize(static_cast<std::size_t>(config->MaxShow));
+    if (config && config->MaxShow > 0 && list.size() > static_cast<std::size_t>(config->MaxShow)) list.resize(static_cast<std::size_t>(config->MaxShow));
     return list;
 }
 

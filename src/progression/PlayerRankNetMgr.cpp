@@ -12,9 +12,8 @@ void PlayerRankNetMgr::Init() {
 
 void PlayerRankNetMgr::PlayerRankReq(std::uint32_t type, std::uint32_t subType, std::int32_t num, Callback callback) {
     m_callback = std::move(callback);
-    GameClient::Instance().SendCSMsg(net::CSGetPlayerRankReq{.RankTypeID = static_cast<std::int32_t>(type),
-                                                             .RankSubType = static_cast<std::int32_t>(subType),
-                                                             .TopCnt = num});
+    GameClient::Instance().SendCSMsg(
+        net::CSGetPlayerRankReq{.RankTypeID = static_cast<std::int32_t>(type), .RankSubType = static_cast<std::int32_t>(subType), .TopCnt = num});
 }
 
 void PlayerRankNetMgr::HandlePlayerRankData(CSMsgResult result, std::shared_ptr<const net::CSGetPlayerRankRes> msg) {

@@ -18,8 +18,7 @@ void RankItem::ScriptGenerator() {
     m_player->BindHead({this, &RankItem::OnClickHead});
 }
 
-void RankItem::RefreshItem(std::uint32_t rankType, std::shared_ptr<const net::CSPlayerRankData> entry, std::int32_t index,
-                           std::uint32_t subType) {
+void RankItem::RefreshItem(std::uint32_t rankType, std::shared_ptr<const net::CSPlayerRankData> entry, std::int32_t index, std::uint32_t subType) {
     static constexpr const char *kGrounds[] = {"ph_bk_dy", "ph_bk_de", "ph_bk_ds", "ph_bk_pt"},
                                 *kBadges[] = {"ph_bk_dy02", "ph_bk_de02", "ph_bk_ds03", "ph_bk_pt02"};
     constexpr std::int32_t kOthers = 3;

@@ -11,8 +11,7 @@ struct CSPlayerRankData;
 
 class RankItem : public UILoopItemWidget {
 public:
-    void RefreshItem(std::uint32_t rankType, std::shared_ptr<const net::CSPlayerRankData> entry, std::int32_t index,
-                     std::uint32_t subType);
+    void RefreshItem(std::uint32_t rankType, std::shared_ptr<const net::CSPlayerRankData> entry, std::int32_t index, std::uint32_t subType);
 
 protected:
     void ScriptGenerator() override;

@@ -60,8 +60,7 @@ void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSPlayerRankData&
     ShowDivision(m_totalDivision, player, "");
     ShowTrend(rankType, subType, change);
     m_textTrend->SetText(TextConfigMgr::Instance().GetThousandFormatStr(
-        rankType == net::RANKID_PLAYER_CHARM ? static_cast<std::uint32_t>(change)
-                                             : static_cast<std::uint32_t>(std::abs(std::int64_t{change}))));
+        rankType == net::RANKID_PLAYER_CHARM ? static_cast<std::uint32_t>(change) : static_cast<std::uint32_t>(std::abs(std::int64_t{change}))));
     ShowMove(entry.RankInfoData, subType == net::RANK_SUBTYPE_TOP);
 }
 

@@ -5,7 +5,5 @@
 
 static const RegisterController<RankUIController> registered;
 
-void RankUIController::RegUIMessage() {
-    GameEvent::AddListener(IPlayerRankUI_Event::ShowPlayerRankUI, {this, &RankUIController::ShowPlayerRankUI});
-}
+void RankUIController::RegUIMessage() { GameEvent::AddListener(IPlayerRankUI_Event::ShowPlayerRankUI, {this, &RankUIController::ShowPlayerRankUI}); }
 void RankUIController::ShowPlayerRankUI() { UISys::Mgr().ShowWindow<PlayerRankUI>(); }

@@ -21,8 +21,7 @@ void RirudUdSignUI::OnClickOkBtn() {
     const std::string& sign = m_inputSign->Text();
     if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
     const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
-    if (DStringUtil::GetStringLength(sign) > most)
-        return UISys::Mgr().ShowTipMsg(kTextTooLong, most);
+    if (DStringUtil::GetStringLength(sign) > most) return UISys::Mgr().ShowTipMsg(kTextTooLong, most);
     SettingNetMgr::Instance().SetPersonalSignReq(sign);
     Close();
 }

@@ -20,9 +20,7 @@ void SelectMatchAgeUI::ScriptGenerator() {
     Bind(m_imgEnglish, "m_rectBg/Languages/m_btnEnglish/m_imgEnglish");
 }
 
-void SelectMatchAgeUI::RegisterEvent() {
-    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerLanguageChange, {this, &SelectMatchAgeUI::ShowLanguage});
-}
+void SelectMatchAgeUI::RegisterEvent() { AddUIEvent(IActorLogicEvent_Event::OnMainPlayerLanguageChange, {this, &SelectMatchAgeUI::ShowLanguage}); }
 
 void SelectMatchAgeUI::ShowLanguage() {
     const bool isChinese = DataCenterSys::Instance().CurPlayerData()->CurrentLanguage == kChinese;

@@ -25,14 +25,10 @@ using namespace net;
 
 namespace {
 
-constexpr std::int32_t kTextFailed = 20050001, kTextFeedbackFailed = 20200019, kTextFeedbackSent = 20200020,
-                       kTextRenamed = 20330002, kTextLiked = 20490009, kTextGiftSent = 20570001,
-                       kTextGiftReceived = 20570004;
+constexpr std::int32_t kTextFailed = 20050001, kTextFeedbackFailed = 20200019, kTextFeedbackSent = 20200020, kTextRenamed = 20330002, kTextLiked = 20490009,
+                       kTextGiftSent = 20570001, kTextGiftReceived = 20570004;
 
-template <class Req>
-void Send(Req request, CSMsgDelegate answer) {
-    GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
-}
+template <class Req> void Send(Req request, CSMsgDelegate answer) { GameClient::Instance().SendCSMsg(std::move(request), std::move(answer)); }
 
 }  // namespace
 
@@ -45,8 +41,7 @@ void SettingNetMgr::Init() {
     client.RegCmdHandle({this, &SettingNetMgr::HandleGiftData});
 }
 
-template <class Res>
-bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
+template <class Res> bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
     if (result == CSMsgResult::NoError) return IsRefused(result, msg);
     UISys::Mgr().ShowTipMsg(kTextFailed, result);
     return true;
@@ -62,28 +57,18 @@ void SettingNetMgr::NotifyFriendSetting(CSMsgResult result, Msg<CSNotifyFriendSe
     GameEvent::Get<ICommUI>()->OnAllowAddFriendDataChanged();
 }
 
-void SettingNetMgr::ReqAllowAddFriendSetting(bool add) {
-    Send(CSSetBlockFriendReq{.IsBlock = add}, {this, &SettingNetMgr::OnAllowAddFriendRes});
-}
+void SettingNetMgr::ReqAllowAddFriendSetting(bool add) { Send(CSSetBlockFriendReq{.IsBlock = add}, {this, &SettingNetMgr::OnAllowAddFriendRes}); }
 void SettingNetMgr::OnAllowAddFriendRes(CSMsgResult result, Msg<CSSetBlockFriendRes> msg) {
     if (!IsRefused(result, msg)) GameEvent::Get<ICommUI>()->OnAllowAddFriendDataChanged();
 }
 
-void SettingNetMgr::ReqChangeLanguage(std::int32_t languageId) {
-    Send(CSSetLangReq{.Lang = languageId}, {this, &SettingNetMgr::ChangeLanguageRes});
-}
+void SettingNetMgr::ReqChangeLanguage(std::int32_t languageId) { Send(CSSetLangReq{.Lang = languageId}, {this, &SettingNetMgr::ChangeLanguageRes}); }
 void SettingNetMgr::ChangeLanguageRes(CSMsgResult result, Msg<CSSetLangRes> msg) { IsRefused(result, msg); }
 
-void SettingNetMgr::SetPersonalSignReq(const std::string& sign) {
-    Send(CSSetPersonalSignReq{.Sign = sign}, {this, &SettingNetMgr::SetPersonalSignRes});
-}
-void SettingNetMgr::SetPersonalSignRes(CSMsgResult result, Msg<CSSetPersonalSignRes> msg) {
-    IsRefusedByName(result, msg);
-}
+void SettingNetMgr::SetPersonalSignReq(const std::string& sign) { Send(CSSetPersonalSignReq{.Sign = sign}, {this, &SettingNetMgr::SetPersonalSignRes}); }
+void SettingNetMgr::SetPersonalSignRes(CSMsgResult result, Msg<CSSetPersonalSignRes> msg) { IsRefusedByName(result, msg); }
 
-void SettingNetMgr::RoleRenameReq(const std::string& roleName) {
-    Send(CSRoleRenameReq{.RoleName = roleName}, {this, &SettingNetMgr::RoleRenameRes});
-}
+void SettingNetMgr::RoleRenameReq(const std::string& roleName) { Send(CSRoleRenameReq{.RoleName = roleName}, {this, &SettingNetMgr::RoleRenameRes}); }
 void SettingNetMgr::RoleRenameRes(CSMsgResult result, Msg<CSRoleRenameRes> msg) {
     if (IsRefused(result, msg)) return;
     GameEvent::Get<ICommUI>()->OnChangeNameSucc();
@@ -93,17 +78,14 @@ void SettingNetMgr::RoleRenameRes(CSMsgResult result, Msg<CSRoleRenameRes> msg) 
 
 // ---- likes and gifts
 
-void SettingNetMgr::GiveLikeReq(std::uint32_t uin) {
-    Send(CSGiveLikeReq{.TargetUin = uin}, {this, &SettingNetMgr::GiveLikeRes});
-}
+void SettingNetMgr::GiveLikeReq(std::uint32_t uin) { Send(CSGiveLikeReq{.TargetUin = uin}, {this, &SettingNetMgr::GiveLikeRes}); }
 void SettingNetMgr::GiveLikeRes(CSMsgResult result, Msg<CSGiveLikeRes> msg) {
     if (!IsRefused(result, msg)) UISys::Mgr().ShowTipMsg(kTextLiked);
 }
 
 void SettingNetMgr::GetLikeRecordReq() { Send(CSGetLikeRecordReq{}, {this, &SettingNetMgr::GetLikeRecordRes}); }
 void SettingNetMgr::GetLikeRecordRes(CSMsgResult result, Msg<CSGetLikeRecordRes> msg) {
-    if (!IsRefused(result, msg))
-        UISys::Mgr().ShowWindow<PersonRecordUI>()->Init(PersonRecordType::ThumbUpRecordType, msg);
+    if (!IsRefused(result, msg)) UISys::Mgr().ShowWindow<PersonRecordUI>()->Init(PersonRecordType::ThumbUpRecordType, msg);
 }
 
 void SettingNetMgr::GetReceiveGiftRecordReq(std::uint32_t uin, bool) {
@@ -123,9 +105,7 @@ void SettingNetMgr::GiveGiftRes(CSMsgResult result, Msg<CSGiveGiftRes> msg) {
     if (!IsRefused(result, msg)) UISys::Mgr().ShowTipMsg(kTextGiftSent);
 }
 
-void SettingNetMgr::GetPlayerGiftDataReq(std::uint32_t uin) {
-    GameClient::Instance().SendCSMsg(CSGetPlayerGiftData{.TargetUin = uin});
-}
+void SettingNetMgr::GetPlayerGiftDataReq(std::uint32_t uin) { GameClient::Instance().SendCSMsg(CSGetPlayerGiftData{.TargetUin = uin}); }
 void SettingNetMgr::NotifyGiftData(CSMsgResult result, Msg<CSNotifyGiftData> msg) {
     if (!VyxUtil::CheckHaveError(result, msg)) FriendMgr::Instance().UpdateGiftData(msg);
 }
@@ -137,9 +117,7 @@ void SettingNetMgr::NotifyGiftReceiver(CSMsgResult result, Msg<CSNotifyGiftRecei
 
 // ---- gift codes and feedback
 
-void SettingNetMgr::ExchangeGiftReq(const std::string& code) {
-    Send(CSGetChannelGiftReq{.Seq = code}, {this, &SettingNetMgr::OnExchangeGift});
-}
+void SettingNetMgr::ExchangeGiftReq(const std::string& code) { Send(CSGetChannelGiftReq{.Seq = code}, {this, &SettingNetMgr::OnExchangeGift}); }
 void SettingNetMgr::OnExchangeGift(CSMsgResult result, Msg<CSGetChannelGiftRes> msg) {
     if (!IsRefusedByName(result, msg)) GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyAwardList}, false);
 }

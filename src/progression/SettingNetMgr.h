@@ -46,11 +46,9 @@ public:
     void SendReflectionReq(const std::string& content);  // feedback, by web
 
 private:
-    template <class Res>
-    using Msg = std::shared_ptr<const Res>;
+    template <class Res> using Msg = std::shared_ptr<const Res>;
     // As `IsRefused`, but a lost answer is told by the name of what went wrong.
-    template <class Res>
-    static bool IsRefusedByName(CSMsgResult result, const Msg<Res>& msg);
+    template <class Res> static bool IsRefusedByName(CSMsgResult result, const Msg<Res>& msg);
 
     void HandleNotifySettingData(CSMsgResult result, Msg<net::CSSettingData> msg);
     void NotifyFriendSetting(CSMsgResult result, Msg<net::CSNotifyFriendSetting> msg);

@@ -52,8 +52,7 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage", &SettingUI::OnClickLanguage);
     Bind(m_textCurLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage/m_textCurLanguage");
     Bind(m_goMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage");
-    BindClick(m_btnMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage",
-              &SettingUI::OnClickMatchLanguage);
+    BindClick(m_btnMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage", &SettingUI::OnClickMatchLanguage);
     Bind(m_textCurMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage/m_textCurMatchLanguage");
     BindClick(m_btnClearCache, "m_rows/m_rectMiddle/m_goCache/m_btnClearCache", &SettingUI::OnClickClearCache);
     BindClick(m_btnExchange, "m_tfBottom/m_btnExchange", &SettingUI::OnClickExchange);
@@ -62,9 +61,7 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnTestCharge, "m_btnTestCharge", &SettingUI::OnClickTestChargeBtn);
 }
 
-void SettingUI::RegisterEvent() {
-    AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch});
-}
+void SettingUI::RegisterEvent() { AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch}); }
 
 void SettingUI::OnCreate() {
     m_music.Show(Saved().settingParams[kMusic] == 1);
@@ -82,8 +79,7 @@ void SettingUI::ShowLanguage() {
     const LocalizationManager& languages = LocalizationManager::Instance();
     m_goLanguage->SetActive(languages.IsMulitLanguage());
     m_goMatchLanguage->SetActive(!languages.IsMulitLanguage());
-    if (languages.IsMulitLanguage())
-        return m_textCurLanguage->SetText(languages.GetLanguageDisplayName(languages.CurrentLanguageType()));
+    if (languages.IsMulitLanguage()) return m_textCurLanguage->SetText(languages.GetLanguageDisplayName(languages.CurrentLanguageType()));
     const bool isSecond = DataCenterSys::Instance().CurPlayerData()->CurrentLanguage == kSecondLanguage;
     m_textCurMatchLanguage->SetText(TextConfigMgr::Instance().GetText(isSecond ? kTextSecond : kTextFirst));
 }
@@ -102,9 +98,7 @@ void SettingUI::OnClickSound() {
     AudioSys::GameMgr().SetSoundEffectState(isOn);
 }
 void SettingUI::OnClickMusic() { AudioSys::GameMgr().StopOrStartAllBgm(!Turn(m_music, kMusic)); }
-void SettingUI::OnClickFriend() {
-    SettingNetMgr::Instance().ReqAllowAddFriendSetting(!SettingNetMgr::Instance().IsBlockFriend());
-}
+void SettingUI::OnClickFriend() { SettingNetMgr::Instance().ReqAllowAddFriendSetting(!SettingNetMgr::Instance().IsBlockFriend()); }
 
 void SettingUI::OnClickLanguage() { GameEvent::Get<ICommUI>()->ShowChangeLanguageUI(); }
 void SettingUI::OnClickMatchLanguage() { GameEvent::Get<ICommUI>()->ShowSelectMatchAgeUI(); }
@@ -116,10 +110,8 @@ void SettingUI::OnClickHome() {
     Close();
 }
 void SettingUI::OnClickLogout() {
-    if (VyxPlatform::IsSDKVersion())
-        DVyxLib::GameToPlatformLogout();
-    else
-        DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+    if (VyxPlatform::IsSDKVersion()) DVyxLib::GameToPlatformLogout();
+    else DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
 }
 
 // For developers: what the platform's layer is told after a purchase, at every third touch.

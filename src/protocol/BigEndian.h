@@ -6,21 +6,15 @@
 
 namespace ProtoBase {
 
-template <class T>
-T Swapped(T value) {
+template <class T> T Swapped(T value) {
     static_assert(std::endian::native == std::endian::little);
-    if constexpr (sizeof(T) == 2)
-        return __builtin_bswap16(value);
-    else if constexpr (sizeof(T) == 4)
-        return __builtin_bswap32(value);
-    else if constexpr (sizeof(T) == 8)
-        return __builtin_bswap64(value);
-    else
-        return value;
+    if constexpr (sizeof(T) == 2) return __builtin_bswap16(value);
+    else if constexpr (sizeof(T) == 4) return __builtin_bswap32(value);
+    else if constexpr (sizeof(T) == 8) return __builtin_bswap64(value);
+    else return value;
 }
 
-template <class T>
-void CopySwapped(const void* from, void* to, std::size_t numbers) {
+template <class T> void CopySwapped(const void* from, void* to, std::size_t numbers) {
     for (std::size_t i = 0; i < numbers * sizeof(T); i += sizeof(T)) {
         T value;
         std::memcpy(&value, static_cast<const char*>(from) + i, sizeof value);

@@ -14,20 +14,17 @@ constexpr std::int32_t kLengthAt = 4, kVersionAt = 6;  // the same in both heads
 
 using ProtoBase::ErrorType, ProtoBase::PbError;
 
-template <class PkgHead>
-ErrorType Packet<PkgHead>::pack(ProtoBase::PbWriteBuf& destBuf) const {
+template <class PkgHead> ErrorType Packet<PkgHead>::pack(ProtoBase::PbWriteBuf& destBuf) const {
     std::int32_t start = destBuf.getUsedSize();
     if (ErrorType error = ProtoBase::pack(Head, destBuf)) return error;
     if (ErrorType error = Body.pack(Head.Cmd, destBuf)) return error;
     std::int32_t size = destBuf.getUsedSize() - start;
-    if (size > std::numeric_limits<std::uint16_t>::max() - SEC_PKG_PART_SIZE)
-        return PbError::PB_ERR_WRITE_BUFF_INSUFFIX;
+    if (size > std::numeric_limits<std::uint16_t>::max() - SEC_PKG_PART_SIZE) return PbError::PB_ERR_WRITE_BUFF_INSUFFIX;
     if (ErrorType error = destBuf.writeUInt16(PROTOCOL_VERSION, start + kVersionAt)) return error;
     return destBuf.writeUInt16(static_cast<std::uint16_t>(size), start + kLengthAt);
 }
 
-template <class PkgHead>
-ErrorType Packet<PkgHead>::unpack(ProtoBase::PbReadBuf& srcBuf) {
+template <class PkgHead> ErrorType Packet<PkgHead>::unpack(ProtoBase::PbReadBuf& srcBuf) {
     std::int32_t start = srcBuf.getUsedSize();
     std::uint16_t size = 0, version = 0;
     if (ErrorType error = srcBuf.readUInt16(size, start + kLengthAt)) return error;

@@ -10,8 +10,7 @@ constexpr std::uint16_t PROTOCOL_MINI_MAGIC = 12868;  // a mini packet, without 
 constexpr std::uint16_t PROTOCOL_VERSION = 1;
 constexpr std::int32_t SEC_PKG_PART_SIZE = 10;  // of the CSSecPkgPart that travels in front of each packet
 
-template <class PkgHead>
-struct Packet {
+template <class PkgHead> struct Packet {
     PkgHead Head;
     CSPkgBody Body;
 

@@ -19,14 +19,8 @@ public:
     ProtoBase::ErrorType unpack(std::uint16_t select, ProtoBase::PbReadBuf& srcBuf);
 
     // The message of this class, none before it was created, unpacked or set. Who takes it may keep it.
-    template <class T>
-    std::shared_ptr<T> Get() const {
-        return std::static_pointer_cast<T>(Find(T::kRecord));
-    }
-    template <class T>
-    void Set(std::shared_ptr<T> message) {
-        Member(T::kRecord) = std::move(message);
-    }
+    template <class T> std::shared_ptr<T> Get() const { return std::static_pointer_cast<T>(Find(T::kRecord)); }
+    template <class T> void Set(std::shared_ptr<T> message) { Member(T::kRecord) = std::move(message); }
     void Set(const ProtoBase::Record& type, std::shared_ptr<void> message) { Member(type) = std::move(message); }
     std::shared_ptr<void> Find(const ProtoBase::Record& type) const;
 

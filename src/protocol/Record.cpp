@@ -34,8 +34,7 @@ struct Reader {
 };
 
 // `choice` chooses the members of a union, which is a record of alternatives.
-template <class Side>
-ErrorType Walk(const Record& type, typename Side::Byte* record, Side side, std::int64_t choice) {
+template <class Side> ErrorType Walk(const Record& type, typename Side::Byte* record, Side side, std::int64_t choice) {
     for (std::size_t i = 0; i < type.fields.size(); ++i) {
         const Field& field = type.fields[i];
         if (choice < field.from || choice > field.to) continue;
@@ -59,8 +58,7 @@ ErrorType Walk(const Record& type, typename Side::Byte* record, Side side, std::
             continue;
         }
         for (; count > 0; --count, at += field.size) {
-            ErrorType error =
-                field.kind == Kind::Text ? side.Text(at, field.maxText) : Walk(*field.record, at, side, chosen);
+            ErrorType error = field.kind == Kind::Text ? side.Text(at, field.maxText) : Walk(*field.record, at, side, chosen);
             if (error) return error;
         }
     }
@@ -69,11 +67,7 @@ ErrorType Walk(const Record& type, typename Side::Byte* record, Side side, std::
 
 }  // namespace
 
-ErrorType Pack(const Record& type, const void* record, PbWriteBuf& destBuf) {
-    return Walk(type, static_cast<const char*>(record), Writer{destBuf}, 0);
-}
-ErrorType Unpack(const Record& type, void* record, PbReadBuf& srcBuf) {
-    return Walk(type, static_cast<char*>(record), Reader{srcBuf}, 0);
-}
+ErrorType Pack(const Record& type, const void* record, PbWriteBuf& destBuf) { return Walk(type, static_cast<const char*>(record), Writer{destBuf}, 0); }
+ErrorType Unpack(const Record& type, void* record, PbReadBuf& srcBuf) { return Walk(type, static_cast<char*>(record), Reader{srcBuf}, 0); }
 
 }  // namespace ProtoBase

@@ -47,7 +47,8 @@ void AssetBundleDepend::Load(const std::string& fileName, std::string_view probl
     }
     if (!json) BLogger::Error("AssetBundleDepend.Load {0} failed: {1}", fileName, error);
     else if (!json->Is(Json::Kind::Object)) BLogger::Error(problem);
-    else for (const auto& [key, value] : json->AsObject()) take(key, value);
+    else
+        for (const auto& [key, value] : json->AsObject()) take(key, value);
 }
 
 void AssetBundleDepend::TakeNames(const Json& list, const std::function<void(const std::string&)>& take) {

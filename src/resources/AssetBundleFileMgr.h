@@ -25,8 +25,12 @@ public:
     // For a file that cannot be read: when it was downloaded, the disk has spoiled it. Then the package's own copy takes its
     // place for this run, and the next start fetches the content anew. False when there is nothing to drop.
     bool DropDownload(const std::string& fileName);
-    void ClearFileExistCache() { if (m_abVfs) m_abVfs->ClearFileExistCache(); }
-    void Destroy() { if (m_abVfs) m_abVfs->Destroy(); }
+    void ClearFileExistCache() {
+        if (m_abVfs) m_abVfs->ClearFileExistCache();
+    }
+    void Destroy() {
+        if (m_abVfs) m_abVfs->Destroy();
+    }
 
 private:
     std::unique_ptr<VfsSystem> m_abVfs;

@@ -17,9 +17,9 @@ struct AbResDepAssetData {
 struct AssetBundleInfo {
     std::string m_assetMd5Path;  // the bundle's name
     AssetBundle m_assetBundle;
-    bool m_persist = false;      // stays for the run
+    bool m_persist = false;  // stays for the run
     bool m_unloadHot = false;
-    bool m_addDepRef = false;    // holds a reference on each direct dependency, but for those of the fail list
+    bool m_addDepRef = false;  // holds a reference on each direct dependency, but for those of the fail list
     std::set<std::string> m_addDepRefFailList;
     float m_refreshTime = 0;
     bool m_persitAndLoadAllDep = false;  // its dependencies need not be walked again

@@ -16,15 +16,13 @@ using engine::Json;
 
 namespace {
 
-template <class F>
-struct AtEnd {  // also when the routine is dropped
+template <class F> struct AtEnd {  // also when the routine is dropped
     F call;
     ~AtEnd() { engine::Guard("end of a load", call); }
 };
 template <class F> AtEnd(F) -> AtEnd<F>;
 
-template <class... Args>
-void Trace(std::string_view text, const Args&... args) {
+template <class... Args> void Trace(std::string_view text, const Args&... args) {
     if (AssetBundleUtil::traceAssetBundleDebug) BLogger::Info(text, args...);
 }
 
@@ -114,17 +112,18 @@ std::vector<AssetRef> AssetBundleLoader::LoadAllResource(const std::string& requ
     else if (bundle.empty()) BLogger::Error("LoadAllResource({0}) failed, cant find asset bundle", requestAsset);
     else if (!names) BLogger::Error("LoadAllResource failed: {0}, this folder is pack as dir ", requestAsset);
     else if (!SyncLoadAllDependAsset(bundle, false)) BLogger::Error("SyncLoadAllDependAsset({0}) failed, LoadAllDependsAsset[{1}] error", requestAsset, bundle);
-    else for (const std::string& name : *names) assets.push_back(GetAssetBundle(bundle)->Load(name, type));
+    else
+        for (const std::string& name : *names) assets.push_back(GetAssetBundle(bundle)->Load(name, type));
     return assets;
 }
 
 // ---- over several frames
 
-engine::RoutineHandle AssetBundleLoader::StartLoadAssetBundleAsync(std::string abPath, OnProgress progress, engine::Handler<std::string, AssetBundle> loadedAction,
-                                                                   std::string debugFrom, bool loadAsFast) {
-    return engine::StartRoutine(this, "LoadAssetBundleAsync", [=, this] {
-        return LoadAssetBundleAsync(abPath, progress, loadedAction, 1.0f / 60, debugFrom, loadAsFast);
-    });
+engine::RoutineHandle AssetBundleLoader::StartLoadAssetBundleAsync(std::string abPath, OnProgress progress,
+                                                                   engine::Handler<std::string, AssetBundle> loadedAction, std::string debugFrom,
+                                                                   bool loadAsFast) {
+    return engine::StartRoutine(this, "LoadAssetBundleAsync",
+                                [=, this] { return LoadAssetBundleAsync(abPath, progress, loadedAction, 1.0f / 60, debugFrom, loadAsFast); });
 }
 
 void AssetBundleLoader::DropTask(const std::shared_ptr<AsyncLoadAbTask>& task) { std::erase(m_asyncLoadingTask, task); }
@@ -140,7 +139,8 @@ engine::Routine AssetBundleLoader::LoadAssetBundleAsync(std::string abPath, OnPr
         co_await engine::NextFrame();
         if (Clock::RealtimeSinceStartup() - start <= patience || !waits()) continue;
         start = Clock::RealtimeSinceStartup();
-        BLogger::Warning("LoadAssetBundleAsync waitQueues timeout, queue top:{0}, task size:{1}", m_asyncLoadingTask.front()->m_abPath, m_asyncLoadingTask.size());
+        BLogger::Warning("LoadAssetBundleAsync waitQueues timeout, queue top:{0}, task size:{1}", m_asyncLoadingTask.front()->m_abPath,
+                         m_asyncLoadingTask.size());
         std::size_t index = 0;
         for (const auto& thrown : std::exchange(m_asyncLoadingTask, {})) BLogger::Warning("Queue[{0}] Path:{1}", index++, thrown->m_abPath);
     }
@@ -149,7 +149,9 @@ engine::Routine AssetBundleLoader::LoadAssetBundleAsync(std::string abPath, OnPr
     engine::Ref<AssetBundlePool> pool = AssetBundlePool::Instance();
     {
         AssetBundlePool::LoadScope& scope = pool->PushAbStack();
-        AtEnd close{[&] { if (pool) pool->PopAbStatck(scope); }};
+        AtEnd close{[&] {
+            if (pool) pool->PopAbStatck(scope);
+        }};
         std::vector<AsyncLoadNode> nodes;
         for (const std::string& name : AssetBundleDepend::Instance().GetAssetAllDeps(abPath)) {
             if (pool->TryGetAssetBundle(name)) pool->BindAbToStack(name);
@@ -196,16 +198,15 @@ bool AssetBundleLoader::CheckLoadNode(AsyncLoadNode& node) {
         return true;
     }
     pool->BindAssetsToPool(node.m_abPath, bundle, false);
-    Trace("Async Create AssetBundle: {0}, From:{1}, used time: {2}, url:{3}", node.m_abPath, node.m_debugFrom,
-          Clock::RealtimeSinceStartup() - node.m_startTime, node.m_wwwUrl);
+    Trace("Async Create AssetBundle: {0}, From:{1}, used time: {2}, url:{3}", node.m_abPath, node.m_debugFrom, Clock::RealtimeSinceStartup() - node.m_startTime,
+          node.m_wwwUrl);
     return true;
 }
 
 engine::RoutineHandle AssetBundleLoader::StartLoadResourceAsync(std::string resPath, const AssetType* type, OnProgress progress, OnAssetLoaded loadedAction,
                                                                 const BAsyncOper* oper) {
-    return engine::StartRoutine(this, "LoadResoruceAsync", [=, this, ticket = BAsyncOper::Ticket(oper)] {
-        return LoadResoruceAsync(resPath, type, progress, loadedAction, ticket);
-    });
+    return engine::StartRoutine(this, "LoadResoruceAsync",
+                                [=, this, ticket = BAsyncOper::Ticket(oper)] { return LoadResoruceAsync(resPath, type, progress, loadedAction, ticket); });
 }
 
 engine::Routine AssetBundleLoader::LoadResoruceAsync(std::string resPath, const AssetType* type, OnProgress progress, OnAssetLoaded loadedAction,
@@ -240,7 +241,9 @@ engine::Routine AssetBundleLoader::LoadResoruceAsync(std::string resPath, const 
         std::int32_t before = pool->GetAllAssetBundleCount();
         double start = Clock::RealtimeSinceStartup();
         bool held = false;
-        AtEnd release{[&] { if (held && pool) pool->DecRef(bundle); }};
+        AtEnd release{[&] {
+            if (held && pool) pool->DecRef(bundle);
+        }};
         // Taken inside the load, so that the bundle cannot be closed between the two.
         engine::Handler<std::string, AssetBundle> hold(this, [&](std::string, AssetBundle open) { held = open && pool->AddRef(bundle); });
         co_await LoadAssetBundleAsync(bundle, progress, hold, 0.01f, resPath, false);

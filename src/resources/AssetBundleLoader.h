@@ -20,8 +20,8 @@ public:
 
     // One after the other, each with its bundles side by side. A pass takes `intervalDur` seconds at most, unless the
     // load is wanted fast.
-    engine::Routine LoadAssetBundleAsync(std::string abPath, OnProgress progress, engine::Handler<std::string, AssetBundle> loadedAction,
-                                         float intervalDur, std::string debugFrom, bool loadAsFast);
+    engine::Routine LoadAssetBundleAsync(std::string abPath, OnProgress progress, engine::Handler<std::string, AssetBundle> loadedAction, float intervalDur,
+                                         std::string debugFrom, bool loadAsFast);
     engine::RoutineHandle StartLoadAssetBundleAsync(std::string abPath, OnProgress progress, engine::Handler<std::string, AssetBundle> loadedAction,
                                                     std::string debugFrom, bool loadAsFast);
     // Calls back exactly once, with none for every failure and for an operation that was cancelled while it waited.
@@ -51,7 +51,9 @@ protected:
     void OnDestroy() override;
 
 private:
-    struct AsyncLoadAbTask { std::string m_abPath; };
+    struct AsyncLoadAbTask {
+        std::string m_abPath;
+    };
     struct AsyncLoadNode {
         std::string m_abPath, m_debugFrom, m_wwwUrl;
         engine::Later<AssetBundle> m_createRequest;

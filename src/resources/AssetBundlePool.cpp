@@ -12,8 +12,7 @@ using engine::Clock;
 
 namespace {
 
-template <class T>
-bool Contains(const std::vector<T>& list, const T& value) { return std::find(list.begin(), list.end(), value) != list.end(); }
+template <class T> bool Contains(const std::vector<T>& list, const T& value) { return std::find(list.begin(), list.end(), value) != list.end(); }
 
 std::string Readable(const std::string& name) { return AssetBundleLoader::Instance()->MapMd5Name(name); }
 

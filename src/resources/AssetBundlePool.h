@@ -18,8 +18,8 @@ struct AssetBundlePoolConfig {
 };
 
 struct AssetBundlePoolStat {
-    std::int32_t assetBundleCount = 0, noClearnAssetBundleCout = 0, shareAssetBundleCount = 0, asyncLoadTaskCount = 0,
-                 abLoadingStackCount = 0, abUnusedCount = 0, assetCacheCount = 0, loadingResourceCount = 0;
+    std::int32_t assetBundleCount = 0, noClearnAssetBundleCout = 0, shareAssetBundleCount = 0, asyncLoadTaskCount = 0, abLoadingStackCount = 0,
+                 abUnusedCount = 0, assetCacheCount = 0, loadingResourceCount = 0;
 };
 
 class AssetBundlePool : public BBehaviourSingleton<AssetBundlePool> {

@@ -12,7 +12,8 @@ std::string AssetBundleUtil::GetPathHash(std::string_view path) {
     if (path.find_first_of("/\\") == path.npos) return std::string(path);
     if (m_abHashMd5) return Md5Sum(path);
     std::string name = engine::LowerCase(path);
-    std::replace_if(name.begin(), name.end(), [](char c) { return c == '/' || c == '\\'; }, '_');
+    std::replace_if(
+        name.begin(), name.end(), [](char c) { return c == '/' || c == '\\'; }, '_');
     return name;
 }
 
@@ -25,9 +26,7 @@ std::string AssetBundleUtil::Md5Sum(std::string_view bytes) { return engine::Md5
 
 void AssetBundleUtil::SetEncodeKeyText(std::string_view text) { s_encKey = FastXXTEA::ToUInt32Array(text, false); }
 
-void AssetBundleUtil::DecodeAb(std::string& data) {
-    FastXXTEA::DexxV2({reinterpret_cast<std::uint8_t*>(data.data()), data.size()}, s_encKey);
-}
+void AssetBundleUtil::DecodeAb(std::string& data) { FastXXTEA::DexxV2({reinterpret_cast<std::uint8_t*>(data.data()), data.size()}, s_encKey); }
 
 std::vector<std::string> AssetBundleUtil::ReadTextStringList(std::string_view bytes) { return engine::Lines(bytes); }
 
@@ -58,9 +57,7 @@ std::optional<std::string> AssetBundleUtil::ReadTextFile(const std::string& path
     return ReadFile(path, errInfo);
 }
 
-std::int32_t AssetBundleUtil::ReadFileLen(const std::string& path) {
-    return engine::ToInteger<std::int32_t>(static_cast<double>(engine::FileSize(path)));
-}
+std::int32_t AssetBundleUtil::ReadFileLen(const std::string& path) { return engine::ToInteger<std::int32_t>(static_cast<double>(engine::FileSize(path))); }
 
 bool AssetBundleUtil::DeleteDir(const std::string& dir) {
     if (engine::DeleteFolder(dir)) return true;

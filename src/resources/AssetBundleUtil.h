@@ -49,8 +49,7 @@ public:
     // The lines up to the first empty one.
     static std::vector<std::string> ReadTextStringList(std::string_view bytes);
     // 0 or empty when missing. A value of another type is logged and counts as missing.
-    template <class T>
-    static T ReadJsonKey(const engine::Json& object, std::string_view key) {
+    template <class T> static T ReadJsonKey(const engine::Json& object, std::string_view key) {
         const engine::Json& value = object[key];
         if (value.Is(engine::Json::Kind::None)) return T{};
         try {

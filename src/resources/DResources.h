@@ -43,16 +43,19 @@ public:
         if (m_imp) m_imp->AllocNodeAsync(resPath, onLoaded, parent, position, rotation, initEnable, oper);
     }
     // An instance goes back into its pool where it has one. Components are taken off their node.
-    static void DestroyObject(engine::Ref<engine::Ending> object) { if (m_imp) m_imp->DestroyObject(object); }
-    static void DestroyObject(engine::Ref<engine::Ending> object, float delay) { if (m_imp) m_imp->DestroyObject(object, delay); }
+    static void DestroyObject(engine::Ref<engine::Ending> object) {
+        if (m_imp) m_imp->DestroyObject(object);
+    }
+    static void DestroyObject(engine::Ref<engine::Ending> object, float delay) {
+        if (m_imp) m_imp->DestroyObject(object, delay);
+    }
     static void DestroyObjectByTransform(GoRef transform) { DestroyObject(transform); }
 
     // ---- assets
     static engine::AssetRef LoadResourceAsset(const std::string& path, const engine::AssetType* type) {
         return m_imp ? m_imp->LoadResourceAsset(path, type, true) : nullptr;
     }
-    template <class T>
-    static std::shared_ptr<T> LoadResourceAsset(const std::string& path) {
+    template <class T> static std::shared_ptr<T> LoadResourceAsset(const std::string& path) {
         return std::dynamic_pointer_cast<T>(LoadResourceAsset(path, &engine::AssetType::Of<T>()));
     }
     // Without a service it answers at once with none.
@@ -62,9 +65,9 @@ public:
     }
     template <class T>
     static void LoadResourceAssetAsync(const std::string& path, engine::Handler<std::shared_ptr<T>> onLoaded, const BAsyncOper* oper = nullptr) {
-        LoadResourceAssetAsync(path, &engine::AssetType::Of<T>(), Converted<std::shared_ptr<T>>(onLoaded, [](const engine::AssetRef& asset) {
-            return std::dynamic_pointer_cast<T>(asset);
-        }), oper);
+        LoadResourceAssetAsync(path, &engine::AssetType::Of<T>(),
+                               Converted<std::shared_ptr<T>>(onLoaded, [](const engine::AssetRef& asset) { return std::dynamic_pointer_cast<T>(asset); }),
+                               oper);
     }
     static std::string LoadTextResource(const std::string& path) {
         auto text = LoadResourceAsset<engine::TextAsset>(path);
@@ -72,10 +75,13 @@ public:
     }
     static std::shared_ptr<engine::AudioMixer> LoadAudioMixer(const std::string& path) { return LoadResourceAsset<engine::AudioMixer>(path); }
     static std::optional<engine::AnimationCurve> LoadAnimationCurve(const std::string& path) { return Curve(LoadResourceAsset<engine::AnimCurveAsset>(path)); }
-    static void LoadAnimationCurveAsync(const std::string& path, engine::Handler<std::optional<engine::AnimationCurve>> loaded, const BAsyncOper* oper = nullptr) {
+    static void LoadAnimationCurveAsync(const std::string& path, engine::Handler<std::optional<engine::AnimationCurve>> loaded,
+                                        const BAsyncOper* oper = nullptr) {
         LoadResourceAssetAsync(path, &engine::AssetType::Of<engine::AnimCurveAsset>(), Converted<std::optional<engine::AnimationCurve>>(loaded, Curve), oper);
     }
-    static void PreloadResourceAsset(const std::string& path) { if (m_imp && !path.empty()) m_imp->PreloadResourceAsset(path); }
+    static void PreloadResourceAsset(const std::string& path) {
+        if (m_imp && !path.empty()) m_imp->PreloadResourceAsset(path);
+    }
     static void PreloadResourceAssetAsync(const std::string& path, engine::Handler<> onLoaded, const BAsyncOper* oper = nullptr) {
         if (m_imp) m_imp->PreloadResourceAssetAsync(path, onLoaded, oper);
         else onLoaded();
@@ -122,9 +128,13 @@ public:
 
 private:
     // A result of another kind; the receiver's life goes on counting.
-    struct Conversions { static Conversions& Instance() { static Conversions all; return all; } };
-    template <class To, class F>
-    static OnAssetLoaded Converted(engine::Handler<To> onLoaded, F convert) {
+    struct Conversions {
+        static Conversions& Instance() {
+            static Conversions all;
+            return all;
+        }
+    };
+    template <class To, class F> static OnAssetLoaded Converted(engine::Handler<To> onLoaded, F convert) {
         return {&Conversions::Instance(), [=](engine::AssetRef asset) { onLoaded(convert(asset)); }};
     }
     static std::optional<engine::AnimationCurve> Curve(const engine::AssetRef& asset) {

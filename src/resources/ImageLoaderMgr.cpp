@@ -32,9 +32,8 @@ SpriteRef Decode(const std::string& bytes, engine::Vec2 pivot) {
 engine::Until Finished(engine::HttpHandle request) {
     constexpr double kLongest = 30;
     const double deadline = engine::Clock::RealtimeSinceStartup() + kLongest;
-    return engine::Until([=] {
-        return request->IsDone() || request->Bytes().size() > engine::kLargestPicture || engine::Clock::RealtimeSinceStartup() >= deadline;
-    });
+    return engine::Until(
+        [=] { return request->IsDone() || request->Bytes().size() > engine::kLargestPicture || engine::Clock::RealtimeSinceStartup() >= deadline; });
 }
 
 }  // namespace
@@ -86,7 +85,8 @@ void ImageLoaderMgr::CheckWaitingQueue() {
         m_queWating.pop_front();
         auto known = m_dicFileCache.find(engine::TextHash(wanted.m_path));
         if (known == m_dicFileCache.end()) {
-            RoutineMgr::Instance().StartGlobalRoutine("LoadImage", [this](QueueWaitData next, unsigned round) { return Load(next, round); }, wanted, m_round);
+            RoutineMgr::Instance().StartGlobalRoutine(
+                "LoadImage", [this](QueueWaitData next, unsigned round) { return Load(next, round); }, wanted, m_round);
             return;
         }
         engine::Guard("picture", [&] { wanted.m_onLoaded->OnCallback(known->second); });
@@ -190,7 +190,8 @@ void AsyncImageDownloadBehaviour::SetAsyncImage(const std::string& url, engine::
             image->SetSprite(picture);
             return image->Owner().SetActive(true);
         }
-    engine::StartRoutine(this, "SetAsyncImage", [this](std::string from, engine::Ref<engine::Image> to) { return Download(from, to); }, url, image);
+    engine::StartRoutine(
+        this, "SetAsyncImage", [this](std::string from, engine::Ref<engine::Image> to) { return Download(from, to); }, url, image);
 }
 
 engine::Routine AsyncImageDownloadBehaviour::Download(std::string url, engine::Ref<engine::Image> image) {

@@ -8,15 +8,9 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
 public:
     ItemConfigMgr();
 
-    engine::Ref<const ResDef::CurrencyTypeConfig> GetCurrencyTypeCfg(std::uint32_t type) {
-        return m_dicCurrencyTypeCfg.Get(type);
-    }
-    engine::Ref<const ResDef::GoodsConfig> GetGoodsConfig(std::int32_t itemID) {
-        return m_dictGoodsConfig.Get(itemID, true);
-    }
-    engine::Ref<const ResDef::FashionConfig> GetFashionConfig(std::int32_t fashionId) {
-        return m_dictFashionConfig.Get(fashionId, true);
-    }
+    engine::Ref<const ResDef::CurrencyTypeConfig> GetCurrencyTypeCfg(std::uint32_t type) { return m_dicCurrencyTypeCfg.Get(type); }
+    engine::Ref<const ResDef::GoodsConfig> GetGoodsConfig(std::int32_t itemID) { return m_dictGoodsConfig.Get(itemID, true); }
+    engine::Ref<const ResDef::FashionConfig> GetFashionConfig(std::int32_t fashionId) { return m_dictFashionConfig.Get(fashionId, true); }
     TableList<ResDef::GoodsConfig> GetAllGoosdCfg() { return m_dictGoodsConfig.RawList(); }
     TableList<ResDef::FashionConfig> GetAllFashionCfg() { return m_dictFashionConfig.RawList(); }
 

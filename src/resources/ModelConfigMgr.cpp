@@ -2,8 +2,7 @@
 
 ModelConfigMgr::ModelConfigMgr() {
     m_dictModelConfig.Init([](const ResDef::ModelConfig& row) { return row.ModelID; });
-    m_dictModelColorCfg.Init(
-        [](const ResDef::ModelColorConfig& row) { return ResBinUtil::Make64Key(row.ColorID, row.ModelID); });
+    m_dictModelColorCfg.Init([](const ResDef::ModelColorConfig& row) { return ResBinUtil::Make64Key(row.ColorID, row.ModelID); });
     m_dictSelectColorCfg.Init([](const ResDef::SelectColorConfig& row) { return row.ColorID; });
     m_dictTeamModelPosCfg.Init([](const ResDef::TeamModelPosConfig& row) { return row.ID; });
 }
@@ -15,8 +14,7 @@ engine::Ref<const ResDef::ModelConfig> ModelConfigMgr::GetModelConfig(std::uint3
     return model;
 }
 
-bool ModelConfigMgr::GetModelColor(std::int32_t colorID, std::uint32_t modelID, engine::Vec3& r, engine::Vec3& g,
-                                   engine::Vec3& b) {
+bool ModelConfigMgr::GetModelColor(std::int32_t colorID, std::uint32_t modelID, engine::Vec3& r, engine::Vec3& g, engine::Vec3& b) {
     auto row = m_dictModelColorCfg.Get(ResBinUtil::Make64Key(colorID, modelID));
     if (!row) return false;
     auto color = [&](std::size_t index) {

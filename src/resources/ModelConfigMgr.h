@@ -13,13 +13,9 @@ public:
     engine::Ref<const ResDef::ModelConfig> GetModelConfig(std::uint32_t modelID);
     // The three colours of a body, each from 0 to 1.
     bool GetModelColor(std::int32_t colorID, std::uint32_t modelID, engine::Vec3& r, engine::Vec3& g, engine::Vec3& b);
-    engine::Ref<const ResDef::SelectColorConfig> GetSelectColor(std::int32_t colorId) {
-        return m_dictSelectColorCfg.Get(colorId);
-    }
+    engine::Ref<const ResDef::SelectColorConfig> GetSelectColor(std::int32_t colorId) { return m_dictSelectColorCfg.Get(colorId); }
     TableList<ResDef::SelectColorConfig> GetAllSelectColor() { return m_dictSelectColorCfg.RawList(); }
-    engine::Ref<const ResDef::TeamModelPosConfig> GetTeamModelPosCfg(std::int32_t idx) {
-        return m_dictTeamModelPosCfg.Get(idx);
-    }
+    engine::Ref<const ResDef::TeamModelPosConfig> GetTeamModelPosCfg(std::int32_t idx) { return m_dictTeamModelPosCfg.Get(idx); }
     // The next look at a model reads their table again.
     void Clear() { m_dictModelConfig.Clear(); }
 

@@ -14,6 +14,4 @@ float ParamConfigMgr::GetFloatParam(std::int32_t paramID) const {
     return found == m_dictVal.end() ? 0 : found->second;
 }
 
-std::int32_t ParamConfigMgr::GetIntParam(std::int32_t paramID) const {
-    return engine::ToInteger<std::int32_t>(GetFloatParam(paramID));
-}
+std::int32_t ParamConfigMgr::GetIntParam(std::int32_t paramID) const { return engine::ToInteger<std::int32_t>(GetFloatParam(paramID)); }

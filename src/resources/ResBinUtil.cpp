@@ -7,17 +7,14 @@
 namespace {
 
 // The same file in the translated folder, where there is one, and in the default folder.
-template <class F>
-auto FromFolders(const std::string& fileName, F load) {
-    auto found = LocalizationHelper::NeedTranslate ? load(LocalizationHelper::CurLangResPath + "/" + fileName)
-                                                   : decltype(load(fileName)){};
+template <class F> auto FromFolders(const std::string& fileName, F load) {
+    auto found = LocalizationHelper::NeedTranslate ? load(LocalizationHelper::CurLangResPath + "/" + fileName) : decltype(load(fileName)){};
     return found ? found : load(LocalizationHelper::DefaultResPath + "/" + fileName);
 }
 
 std::optional<std::string> Load(const std::string& fileName) {
     if (DPlatform::IsPcPlatform() && !DPlatform::IsEditorPlatform()) {
-        auto loose =
-            FromFolders(fileName, [](const std::string& path) { return DResources::LoadStreamAsset(path + ".bytes"); });
+        auto loose = FromFolders(fileName, [](const std::string& path) { return DResources::LoadStreamAsset(path + ".bytes"); });
         if (loose) return loose;
     }
     return FromFolders(fileName, [](const std::string& path) -> std::optional<std::string> {

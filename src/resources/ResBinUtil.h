@@ -9,21 +9,18 @@
 #include "resources/TableList.h"
 #include "resources/VyxDictionary.h"
 
-template <class TKey, class T>
-using ConvertDictionaryKey = std::function<TKey(const T& row)>;
+template <class TKey, class T> using ConvertDictionaryKey = std::function<TKey(const T& row)>;
 
 class ResBinUtil {
 public:
     // A broken row, and bytes behind the last one, are fatal.
-    template <class T>
-    static OptionalTableList<T> ReadResBin(const std::string& fileName = T::kRecord.name) {
+    template <class T> static OptionalTableList<T> ReadResBin(const std::string& fileName = T::kRecord.name) {
         return AsTableList<T>(Read(T::kRecord, fileName));
     }
 
     // One row a key. At a repeated key it gives up, and the dictionary holds the rows before.
     template <class TKey, class T>
-    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, engine::Ref<const T>>& dictionary,
-                                               const ConvertDictionaryKey<TKey, T>& convKey,
+    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, engine::Ref<const T>>& dictionary, const ConvertDictionaryKey<TKey, T>& convKey,
                                                const std::string& fileName = T::kRecord.name) {
         dictionary.Clear();
         OptionalTableList<T> rows = ReadResBin<T>(fileName);
@@ -42,8 +39,7 @@ public:
     }
     // All rows of a key, in the order of the file.
     template <class TKey, class T>
-    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, TableList<T>>& dictionary,
-                                               const ConvertDictionaryKey<TKey, T>& convKey,
+    static OptionalTableList<T> ReadResBinDict(VyxDictionary<TKey, TableList<T>>& dictionary, const ConvertDictionaryKey<TKey, T>& convKey,
                                                const std::string& fileName = T::kRecord.name) {
         dictionary.Clear();
         OptionalTableList<T> rows = ReadResBin<T>(fileName);

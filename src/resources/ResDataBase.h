@@ -2,8 +2,7 @@
 #pragma once
 #include "resources/ResBinUtil.h"
 
-template <class T>
-class ResDataBase {
+template <class T> class ResDataBase {
 public:
     virtual ~ResDataBase() = default;
     const TableList<T>& RawList() {

@@ -6,8 +6,7 @@
 #pragma once
 #include "resources/ResDataBase.h"
 
-template <class TKey, class TValue>
-class ResDictionary : public ResDataBase<TValue> {
+template <class TKey, class TValue> class ResDictionary : public ResDataBase<TValue> {
 public:
     using Row = engine::Ref<const TValue>;
 
@@ -38,9 +37,7 @@ public:
     }
 
 protected:
-    OptionalTableList<TValue> LoadFromFile(const std::string& fileName) override {
-        return ResBinUtil::ReadResBinDict(m_data, m_convKey, fileName);
-    }
+    OptionalTableList<TValue> LoadFromFile(const std::string& fileName) override { return ResBinUtil::ReadResBinDict(m_data, m_convKey, fileName); }
 
 private:
     ConvertDictionaryKey<TKey, TValue> m_convKey;

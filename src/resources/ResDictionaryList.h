@@ -2,8 +2,7 @@
 #pragma once
 #include "resources/ResDataBase.h"
 
-template <class TKey, class TValue>
-class ResDictionaryList : public ResDataBase<TValue> {
+template <class TKey, class TValue> class ResDictionaryList : public ResDataBase<TValue> {
 public:
     void Init(ConvertDictionaryKey<TKey, TValue> convKey) { m_convKey = std::move(convKey); }
 
@@ -13,9 +12,7 @@ public:
     }
 
 protected:
-    OptionalTableList<TValue> LoadFromFile(const std::string& fileName) override {
-        return ResBinUtil::ReadResBinDict(m_data, m_convKey, fileName);
-    }
+    OptionalTableList<TValue> LoadFromFile(const std::string& fileName) override { return ResBinUtil::ReadResBinDict(m_data, m_convKey, fileName); }
 
 private:
     ConvertDictionaryKey<TKey, TValue> m_convKey;

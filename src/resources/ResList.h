@@ -4,8 +4,7 @@
 
 #include "resources/ResDataBase.h"
 
-template <class T>
-class ResList : public ResDataBase<T> {
+template <class T> class ResList : public ResDataBase<T> {
 public:
     using Comparer = std::function<bool(const T& a, const T& b)>;  // whether a stands before b
 
@@ -15,8 +14,7 @@ public:
 protected:
     OptionalTableList<T> LoadFromFile(const std::string& fileName) override {
         OptionalTableList<T> rows = ResBinUtil::ReadResBin<T>(fileName);
-        if (rows && m_comparer)
-            std::ranges::stable_sort(*rows, [this](const auto& a, const auto& b) { return m_comparer(*a, *b); });
+        if (rows && m_comparer) std::ranges::stable_sort(*rows, [this](const auto& a, const auto& b) { return m_comparer(*a, *b); });
         return rows;
     }
 

@@ -5,10 +5,10 @@
 #include "engine/Builtin.h"
 #include "engine/Loop.h"
 
-engine::RoutineHandle ResourceInst::StartLoadResourceAsync(std::string resPath, const engine::AssetType* type, OnAssetLoaded loadedAction, const BAsyncOper* oper) {
-    return engine::StartRoutine(this, "CortLoadResource", [=, this, ticket = BAsyncOper::Ticket(oper)] {
-        return CortLoadResource(resPath, type, loadedAction, ticket);
-    });
+engine::RoutineHandle ResourceInst::StartLoadResourceAsync(std::string resPath, const engine::AssetType* type, OnAssetLoaded loadedAction,
+                                                           const BAsyncOper* oper) {
+    return engine::StartRoutine(this, "CortLoadResource",
+                                [=, this, ticket = BAsyncOper::Ticket(oper)] { return CortLoadResource(resPath, type, loadedAction, ticket); });
 }
 
 engine::Routine ResourceInst::CortLoadResource(std::string resPath, const engine::AssetType* type, OnAssetLoaded loadedAction, BAsyncOper::Ticket oper) {

@@ -38,8 +38,8 @@ void ResourcesImp::AllocNodeAsync(const std::string& resPath, OnNodeLoaded onLoa
     XResource::AllocOrNewInstanceGoAsync(resPath, onLoaded, parent, oper, initEnable);
 }
 
-void ResourcesImp::AllocNodeAsync(const std::string& resPath, OnNodeLoaded onLoaded, GoRef parent, engine::Vec3 position, engine::Quat rotation, bool initEnable,
-                                  const BAsyncOper* oper) {
+void ResourcesImp::AllocNodeAsync(const std::string& resPath, OnNodeLoaded onLoaded, GoRef parent, engine::Vec3 position, engine::Quat rotation,
+                                  bool initEnable, const BAsyncOper* oper) {
     XResource::AllocOrNewInstanceGoAsync(resPath, onLoaded, parent, oper, initEnable, {position, rotation});
 }
 

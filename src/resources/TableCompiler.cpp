@@ -31,18 +31,15 @@ std::optional<Cell> FindColumn(const Record& type, std::string_view path, std::u
     if (field->capacity) {
         std::uint32_t index = 0;
         auto [last, error] = std::from_chars(path.data() + 1, path.data() + path.size(), index);
-        if (error != std::errc() || last == path.data() + path.size() || *last != ']' || index >= field->capacity)
-            return std::nullopt;
+        if (error != std::errc() || last == path.data() + path.size() || *last != ']' || index >= field->capacity) return std::nullopt;
         offset += index * field->size;
         path.remove_prefix(static_cast<std::size_t>(last + 1 - path.data()));
     }
-    if (field->kind == Kind::Record)
-        return path.starts_with('.') ? FindColumn(*field->record, path.substr(1), offset) : std::nullopt;
+    if (field->kind == Kind::Record) return path.starts_with('.') ? FindColumn(*field->record, path.substr(1), offset) : std::nullopt;
     return path.empty() ? std::optional(Cell{&*field, offset}) : std::nullopt;
 }
 
-template <class T>
-std::string SetNumber(std::string_view text, void* value) {
+template <class T> std::string SetNumber(std::string_view text, void* value) {
     T number = 0;
     std::string constant;
     if (auto known = ResDef::FindConstant(text)) text = constant = std::to_string(*known);
@@ -67,9 +64,7 @@ std::string Set(const Field& field, std::string_view text, void* value) {
         case Kind::I64: return SetNumber<std::int64_t>(text, value);
         case Kind::F32: return SetNumber<float>(text, value);
         case Kind::Text:
-            if (text.size() >= field.maxText)
-                return "holds " + std::to_string(text.size()) + " bytes, at most " + std::to_string(field.maxText - 1) +
-                       " fit";
+            if (text.size() >= field.maxText) return "holds " + std::to_string(text.size()) + " bytes, at most " + std::to_string(field.maxText - 1) + " fit";
             *static_cast<std::string*>(value) = text;
             return "";
         case Kind::Record: break;
@@ -85,10 +80,8 @@ public:
         std::vector<std::optional<Cell>> cells;
         for (const std::string& column : source.columns) {
             cells.push_back(FindColumn(m_type, column));
-            if (!cells.back())
-                m_errors.push_back({source.file, 1, column, std::string("is no field of ") + m_type.name});
-            else if (std::ranges::count(source.columns, column) > 1)
-                m_errors.push_back({source.file, 1, column, "stands twice"});
+            if (!cells.back()) m_errors.push_back({source.file, 1, column, std::string("is no field of ") + m_type.name});
+            else if (std::ranges::count(source.columns, column) > 1) m_errors.push_back({source.file, 1, column, "stands twice"});
         }
         for (const TableSource::Row& row : source.rows) Add(source, row, cells);
     }
@@ -96,27 +89,22 @@ public:
     std::string File() {
         Crc32 crc;
         std::span rows(reinterpret_cast<const std::uint8_t*>(m_rows.data()), m_rows.size());
-        ResDef::ResFileHead head{.tag = kTableTag,
-                                 .len = static_cast<std::uint32_t>(m_rows.size()),
-                                 .version = 1,
-                                 .resnum = m_count,
-                                 .crc32 = crc.ComputeChecksum(rows)};
+        ResDef::ResFileHead head{
+            .tag = kTableTag, .len = static_cast<std::uint32_t>(m_rows.size()), .version = 1, .resnum = m_count, .crc32 = crc.ComputeChecksum(rows)};
         return Packed(ResDef::ResFileHead::kRecord, &head) + m_rows;
     }
 
 private:
     void Add(const TableSource& source, const TableSource::Row& row, const std::vector<std::optional<Cell>>& cells) {
         if (row.cells.size() != cells.size()) {
-            m_errors.push_back({source.file, row.line, "",
-                                "has " + std::to_string(row.cells.size()) + " cells for " +
-                                    std::to_string(cells.size()) + " columns"});
+            m_errors.push_back(
+                {source.file, row.line, "", "has " + std::to_string(row.cells.size()) + " cells for " + std::to_string(cells.size()) + " columns"});
             return;
         }
         std::shared_ptr<void> record = m_type.make();
         for (std::size_t i = 0; i < cells.size(); ++i) {
             if (!cells[i]) continue;
-            std::string wrong =
-                Set(*cells[i]->field, row.cells[i], static_cast<char*>(record.get()) + cells[i]->offset);
+            std::string wrong = Set(*cells[i]->field, row.cells[i], static_cast<char*>(record.get()) + cells[i]->offset);
             if (!wrong.empty()) m_errors.push_back({source.file, row.line, source.columns[i], wrong});
         }
         m_rows += Packed(m_type, record.get());
@@ -143,8 +131,7 @@ private:
     std::string Packed(const Record& type, const void* record) {
         m_buffer.clearUsedData();
         Pack(type, record, m_buffer);
-        return {reinterpret_cast<const char*>(m_buffer.getBeginPtr()),
-                static_cast<std::size_t>(m_buffer.getUsedSize())};
+        return {reinterpret_cast<const char*>(m_buffer.getBeginPtr()), static_cast<std::size_t>(m_buffer.getUsedSize())};
     }
 
     const Record& m_type;

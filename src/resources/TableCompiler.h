@@ -29,5 +29,4 @@ const ProtoBase::Record* FindTable(std::string_view name);
 
 // The bytes of the table file; worthless when there were errors. Fields without a column, and numbers without a text,
 // are 0 or empty. For a number may stand its name in the schema: "CURRENCY_GOLD".
-std::string CompileTable(const ProtoBase::Record& type, std::span<const TableSource> sources,
-                         std::vector<TableError>& errors);
+std::string CompileTable(const ProtoBase::Record& type, std::span<const TableSource> sources, std::vector<TableError>& errors);

@@ -7,14 +7,11 @@
 
 #include "engine/Life.h"
 
-template <class T>
-using TableList = std::vector<engine::Ref<const T>>;
-template <class T>
-using OptionalTableList = std::optional<TableList<T>>;
+template <class T> using TableList = std::vector<engine::Ref<const T>>;
+template <class T> using OptionalTableList = std::optional<TableList<T>>;
 using OptionalTableRows = std::optional<std::vector<std::shared_ptr<void>>>;
 
-template <class T>
-OptionalTableList<T> AsTableList(OptionalTableRows rows) {
+template <class T> OptionalTableList<T> AsTableList(OptionalTableRows rows) {
     static std::vector<OptionalTableRows> kept;  // tables are read once or twice in a run
     if (!rows) return std::nullopt;
     TableList<T> list;

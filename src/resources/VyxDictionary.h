@@ -7,8 +7,7 @@
 #include <utility>
 #include <vector>
 
-template <class TKey, class TValue>
-class VyxDictionary {
+template <class TKey, class TValue> class VyxDictionary {
 public:
     std::int32_t Count() const { return static_cast<std::int32_t>(m_items.size()); }
     const TValue& GetValue(std::int32_t index) const { return m_items.at(static_cast<std::size_t>(index)).second; }
@@ -35,10 +34,8 @@ public:
     }
     // A key that is there keeps its place.
     void Set(const TKey& key, TValue item) {
-        if (TValue* value = Find(key))
-            *value = std::move(item);
-        else
-            Add(key, std::move(item));
+        if (TValue* value = Find(key)) *value = std::move(item);
+        else Add(key, std::move(item));
     }
     bool Remove(const TKey& key) {
         auto place = m_places.find(key);

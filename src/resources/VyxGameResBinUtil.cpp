@@ -34,8 +34,7 @@ OptionalTableRows ResBinUtil::ReadInternel(const ProtoBase::Record& type, const 
     return rows;
 }
 
-OptionalTableRows ResBinUtil::Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data,
-                                    std::string& error) {
+OptionalTableRows ResBinUtil::Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data, std::string& error) {
     error.clear();
     ProtoBase::PbReadBuf reader({reinterpret_cast<const std::uint8_t*>(data.data()), data.size()});
     auto head = ParseTableHead(reader);
@@ -46,9 +45,8 @@ OptionalTableRows ResBinUtil::Parse(const ProtoBase::Record& type, const std::st
     if (head->resnum == 0) return std::nullopt;
     TableRows table = ReadTableRows(type, head->resnum, reader);
     if (!table.error.empty()) {
-        error =
-            engine::Format("ResDefUtil.ParseItem failed, Index[{0}] ResNum[{1}] Type[{2}] path[{3}] Erro[{4}] Stack[]",
-                           table.rows.size(), head->resnum, type.name, filePath, table.error);
+        error = engine::Format("ResDefUtil.ParseItem failed, Index[{0}] ResNum[{1}] Type[{2}] path[{3}] Erro[{4}] Stack[]", table.rows.size(), head->resnum,
+                               type.name, filePath, table.error);
         return std::nullopt;
     }
     return table.rows;

@@ -11,27 +11,20 @@ namespace VyxGame {
 class ResBinUtil {
 public:
     // A table without rows reads as none.
-    template <class T>
-    static OptionalTableList<T> ReadResBin(const std::string& filePath) {
-        return AsTableList<T>(Read(T::kRecord, filePath));
-    }
+    template <class T> static OptionalTableList<T> ReadResBin(const std::string& filePath) { return AsTableList<T>(Read(T::kRecord, filePath)); }
     // From the assets that need no bundles.
-    template <class T>
-    static OptionalTableList<T> ReadResBinFromInternelResource(const std::string& filePath) {
+    template <class T> static OptionalTableList<T> ReadResBinFromInternelResource(const std::string& filePath) {
         return AsTableList<T>(ReadInternel(T::kRecord, filePath));
     }
     // Bytes behind the last row are ignored.
-    template <class T>
-    static OptionalTableList<T> ReadResListFromData(const std::string& filePath, std::string_view data,
-                                                    std::string& error) {
+    template <class T> static OptionalTableList<T> ReadResListFromData(const std::string& filePath, std::string_view data, std::string& error) {
         return AsTableList<T>(Parse(T::kRecord, filePath, data, error));
     }
 
 private:
     static OptionalTableRows Read(const ProtoBase::Record& type, const std::string& filePath);
     static OptionalTableRows ReadInternel(const ProtoBase::Record& type, const std::string& filePath);
-    static OptionalTableRows Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data,
-                                   std::string& error);
+    static OptionalTableRows Parse(const ProtoBase::Record& type, const std::string& filePath, std::string_view data, std::string& error);
 };
 
 }  // namespace VyxGame

@@ -109,7 +109,8 @@ void XGoPoolMgr::DelayDestroy(GoRef instance, GoProperty property, float delay) 
     }
     if (m_freeDelayNode > 0) --m_freeDelayNode;
     float due = Clock::Time() + delay;
-    auto place = std::find_if(m_delayDestroyList.begin(), m_delayDestroyList.end(), [&](const DelayDestroyGo& waiting) { return waiting.m_destroyTime >= due; });
+    auto place =
+        std::find_if(m_delayDestroyList.begin(), m_delayDestroyList.end(), [&](const DelayDestroyGo& waiting) { return waiting.m_destroyTime >= due; });
     m_delayDestroyList.insert(place, {std::move(property), instance, instance->Id(), due});
 }
 

@@ -35,7 +35,7 @@ struct LocalPlace {
 
 class XGoPoolMgr : public BBehaviourSingleton<XGoPoolMgr> {
 public:
-        bool m_pauseGoPool = false;
+    bool m_pauseGoPool = false;
     bool LogWhenPoolFull = true;
 
     GoRef GetRootTrans();

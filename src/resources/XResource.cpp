@@ -162,8 +162,7 @@ void XResource::FreeNode(GoRef instance, bool forceNoPool) {
     if (!instance) return;
     if (s_enableGoPoolRecycle && XGoPoolMgr::HasInstance() && XGoPoolMgr::Instance()->IsNeedRecycle(instance, property, forceNoPool))
         XGoPoolMgr::Instance()->AddCacheGo(std::string(property.resPath), instance, property);
-    else
-        instance->Destroy();
+    else instance->Destroy();
 }
 
 void XResource::FreeNode(GoRef instance, float delay, bool forceNoPool) {
@@ -171,8 +170,7 @@ void XResource::FreeNode(GoRef instance, float delay, bool forceNoPool) {
     if (!instance) return;
     if (s_enableGoPoolRecycle && XGoPoolMgr::HasInstance() && XGoPoolMgr::Instance()->IsNeedRecycle(instance, property, forceNoPool))
         XGoPoolMgr::Instance()->DelayDestroy(instance, property, delay);
-    else
-        instance->DestroyAfter(delay);
+    else instance->DestroyAfter(delay);
 }
 
 void XResource::FreeAllPoolGo() {

@@ -14,8 +14,7 @@ class XResource {
 public:
     // ---- assets
     static engine::AssetRef LoadAsset(const std::string& path, const engine::AssetType& type, LoadFromType& loadFromType, bool logNotFound);
-    template <class T>
-    static std::shared_ptr<T> LoadAsset(const std::string& path, bool logNotFound = false) {
+    template <class T> static std::shared_ptr<T> LoadAsset(const std::string& path, bool logNotFound = false) {
         LoadFromType source;
         return std::dynamic_pointer_cast<T>(LoadAsset(path, engine::AssetType::Of<T>(), source, logNotFound));
     }

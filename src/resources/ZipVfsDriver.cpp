@@ -26,6 +26,4 @@ std::unique_ptr<IVfsFileReader> ZipVfsDriver::OpenReader(const std::string& file
 
 bool ZipVfsDriver::IsFileExist(const std::string& fileName, std::string& /*errInfo*/) { return m_zipFile.IsFileExist(fileName); }
 
-std::string ZipVfsDriver::GetWWWPath(const std::string& fileName) {
-    return "jar:file://" + engine::Paths::Package() + "!/assets/ab/" + fileName;
-}
+std::string ZipVfsDriver::GetWWWPath(const std::string& fileName) { return "jar:file://" + engine::Paths::Package() + "!/assets/ab/" + fileName; }

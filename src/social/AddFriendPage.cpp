@@ -10,8 +10,7 @@
 #include "ui/UISys.h"
 
 namespace {
-constexpr auto kSearch = static_cast<std::int32_t>(FriendUITabType::AddFriend),
-               kRecent = static_cast<std::int32_t>(FriendUITabType::RecentlyGame),
+constexpr auto kSearch = static_cast<std::int32_t>(FriendUITabType::AddFriend), kRecent = static_cast<std::int32_t>(FriendUITabType::RecentlyGame),
                kNearby = static_cast<std::int32_t>(FriendUITabType::NearbyPlayer);
 constexpr std::int32_t kTextSearch = 20190003, kTextRecent = 20190023, kTextNearby = 20190024;
 }  // namespace

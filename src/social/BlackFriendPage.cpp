@@ -14,14 +14,11 @@ void BlackFriendPage::ScriptGenerator() {
     Bind(m_goEmpty, "m_rectBg/m_goEmpty");
     BindClick(m_btnClose, "m_btnClose", &BlackFriendPage::Close);
 }
-void BlackFriendPage::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &BlackFriendPage::UpdateInfo});
-}
+void BlackFriendPage::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &BlackFriendPage::UpdateInfo}); }
 
 void BlackFriendPage::UpdateInfo() {
     const FriendMgr::ContactList& blocked = FriendMgr::Instance().GetFriendData(FriendUITabType::BlankFriend);
     m_loopScrollWidget->ShowContacts(blocked);
     m_goEmpty->SetActive(blocked.empty());
-    m_textBalckFriendCnt->SetText(engine::Format("<color=#a7550c>{0}</color>/{1}", blocked.size(),
-                                                 FriendCfgMgr::Instance().GetBlackMaxLimitCnt()));
+    m_textBalckFriendCnt->SetText(engine::Format("<color=#a7550c>{0}</color>/{1}", blocked.size(), FriendCfgMgr::Instance().GetBlackMaxLimitCnt()));
 }

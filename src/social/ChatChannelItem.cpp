@@ -47,14 +47,10 @@ void ChatChannelItem::Init(const ChatData& data, std::uint64_t roleID) {
 }
 
 std::string ChatChannelItem::StatusText(const ContactsData& contact) {
-    const auto colored = [](const char* color, std::int32_t textId) {
-        return UICommonCfg::GetColorDesc(color, TextConfigMgr::Instance().GetText(textId));
-    };
+    const auto colored = [](const char* color, std::int32_t textId) { return UICommonCfg::GetColorDesc(color, TextConfigMgr::Instance().GetText(textId)); };
     if (contact.IsInRoom()) return colored("38f1ef", D_LABEL_FRIEND_IN_READY);
     if (contact.IsInBattling()) return colored("ffb933", ID_LABEL_FRIEND_IN_GAME);
     return contact.isOnline ? colored("b1f138", ID_LABEL_COMM_ONLINE) : colored("d3d3d3", ID_LABEL_COMM_OFFLINE);
 }
 
-void ChatChannelItem::Open() {
-    GameEvent::Get<IChatUI>()->ChangeChatChannel(m_roleID, m_partner.roleName, net::CS_CHAT_PRIATE, m_partner.IsVip);
-}
+void ChatChannelItem::Open() { GameEvent::Get<IChatUI>()->ChangeChatChannel(m_roleID, m_partner.roleName, net::CS_CHAT_PRIATE, m_partner.IsVip); }

@@ -4,10 +4,7 @@
 #include "engine/Text.h"
 
 ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit)
-    : m_chatInput(input),
-      m_inputRichText(richText),
-      m_inputChatLength(limit),
-      m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
+    : m_chatInput(input), m_inputRichText(richText), m_inputChatLength(limit), m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
     m_chatInput->SetCharacterLimit(limit);
 }
@@ -30,10 +27,8 @@ void ChatInputLine::AddInput(const std::string& link, const std::string& showInf
 std::string ChatInputLine::EncodeShowInfoToSender(std::string text) {
     std::vector<std::string> changed;
     for (const auto& [name, token] : m_showInfoToSenderDic) {
-        if (const std::size_t at = text.find(name); at != text.npos)
-            text.replace(at, name.size(), token);
-        else
-            changed.push_back(name);
+        if (const std::size_t at = text.find(name); at != text.npos) text.replace(at, name.size(), token);
+        else changed.push_back(name);
     }
     for (const std::string& name : changed) m_showInfoToSenderDic.Remove(name);
     return text;

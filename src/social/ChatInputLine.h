@@ -9,8 +9,7 @@
 
 class ChatInputLine : public engine::Ending {
 public:
-    template <class T>
-    using Ref = engine::Ref<T>;
+    template <class T> using Ref = engine::Ref<T>;
 
     // `limit`: the longest text in 16-bit units; 0: any.
     ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit);

@@ -33,7 +33,7 @@ private:
     std::int32_t m_curChannel = 0;
     std::uint64_t m_roleId = 0;
     using Place = std::pair<std::int32_t, std::uint64_t>;  // channel and partner
-    std::optional<Place> m_sentTo;  // until the server has accepted it
+    std::optional<Place> m_sentTo;                         // until the server has accepted it
     engine::Own<ChatInputMgr> m_chatInputMgr;
     Ref<InputField> m_inputChat;
     Ref<ChatVoicePresser> m_voicePresser;

@@ -1,9 +1,9 @@
 #include "social/ChatLinkEmojiItem.h"
 
+#include "core/TextDefine.h"
 #include "economy/VipDataMgr.h"
 #include "events/IChatUI.h"
 #include "resources/ParamConfigMgr.h"
-#include "core/TextDefine.h"
 #include "social/ChatSys.h"
 #include "ui/RichTextItem.h"
 #include "ui/UISys.h"
@@ -27,8 +27,7 @@ void ChatLinkEmojiItem::OnClickEmojiItem(ChatLinkEmojiItem&) {
 
 void ChatLinkEmojiItem::Say() const {
     constexpr std::uint8_t kVipEmoji = 3;
-    if (m_curCfg->EmojiType == kVipEmoji && !VipDataMgr::Instance().HaveActiveVip())
-        return UISys::Mgr().ShowTipMsg(ID_LABEL_VIP_EMOJI_PACKAGE);
+    if (m_curCfg->EmojiType == kVipEmoji && !VipDataMgr::Instance().HaveActiveVip()) return UISys::Mgr().ShowTipMsg(ID_LABEL_VIP_EMOJI_PACKAGE);
     ChatSys& chat = ChatSys::Instance();
     if (!chat.CanSpeak()) return;
     ChatMsgParam message(chat.curChatChannel, m_curCfg->FormatStr);

@@ -10,8 +10,8 @@
 #include "ui/ServerAnswer.h"
 #include "ui/UICommonCfg.h"
 
-std::string ChatLinkParam::BuildLinkChatInfo(LinkType type, std::string_view showInfo, std::int64_t param1, std::int64_t param2,
-                                             std::int64_t param3, std::int64_t param4) {
+std::string ChatLinkParam::BuildLinkChatInfo(LinkType type, std::string_view showInfo, std::int64_t param1, std::int64_t param2, std::int64_t param3,
+                                             std::int64_t param4) {
     return engine::Format("[{0}|{1}|{2}|{3}|{4}|{5}]", static_cast<int>(type), showInfo, param1, param2, param3, param4);
 }
 

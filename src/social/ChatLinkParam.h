@@ -11,8 +11,8 @@ enum class LinkType : std::uint8_t { None, Goods, Team };
 
 class ChatLinkParam : public IVyxLinkParam {
 public:
-    static std::string BuildLinkChatInfo(LinkType type, std::string_view showInfo, std::int64_t param1, std::int64_t param2,
-                                         std::int64_t param3, std::int64_t param4);
+    static std::string BuildLinkChatInfo(LinkType type, std::string_view showInfo, std::int64_t param1, std::int64_t param2, std::int64_t param3,
+                                         std::int64_t param4);
 
     // Type, description and numbers, as they are written; empty when the text is no token.
     static std::vector<std::string> Pieces(std::string_view token);

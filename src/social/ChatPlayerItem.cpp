@@ -120,8 +120,7 @@ void ChatPlayerItem::UpdateRecuit() {
     const std::int32_t matchType = number(3);
     m_roomNo = static_cast<std::uint32_t>(room.Param(1));
     m_textDesc->SetText(texts.GetText(number(2)));
-    m_textTitle->SetText(texts.GetText(ID_LABEL_MATCH_RECRUIT_DESC, MatchSys::GetMatchTypeDesc(matchType), number(4),
-                                       MatchSys::GetMatchTypcMaxCnt(matchType)));
+    m_textTitle->SetText(texts.GetText(ID_LABEL_MATCH_RECRUIT_DESC, MatchSys::GetMatchTypeDesc(matchType), number(4), MatchSys::GetMatchTypcMaxCnt(matchType)));
 }
 
 void ChatPlayerItem::OnClickJoinBtn() {

@@ -30,8 +30,7 @@ constexpr std::size_t kStrangers = 50;  // whose conversations are kept
 
 const ChatSys::Messages kNone;
 
-template <class Map>
-const ChatSys::Messages& In(const Map& lists, typename Map::key_type key) {
+template <class Map> const ChatSys::Messages& In(const Map& lists, typename Map::key_type key) {
     const auto found = lists.find(key);
     return found == lists.end() ? kNone : found->second;
 }
@@ -67,15 +66,14 @@ void ChatSys::ClearChatMsg() {
 
 void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> callBack) {
     const bool isTyped = param.inputType != ChatInputType::None;
-    GameClient::Instance().SendCSMsg(
-        net::CSChatSpeakReq{.ChatType = static_cast<std::uint8_t>(param.chatType),
-                            .ToRoleID = param.toRoleId,
-                            .ShoutUseJin = param.useMoney,
-                            .TextType = static_cast<std::uint8_t>(param.textType),
-                            .Text = isTyped ? UICommonCfg::RemoveColorFormat(param.text) : param.text,
-                            .VoiceID = param.voiceId,
-                            .VoiceUrl = param.url,
-                            .VoiceTime = param.time});
+    GameClient::Instance().SendCSMsg(net::CSChatSpeakReq{.ChatType = static_cast<std::uint8_t>(param.chatType),
+                                                         .ToRoleID = param.toRoleId,
+                                                         .ShoutUseJin = param.useMoney,
+                                                         .TextType = static_cast<std::uint8_t>(param.textType),
+                                                         .Text = isTyped ? UICommonCfg::RemoveColorFormat(param.text) : param.text,
+                                                         .VoiceID = param.voiceId,
+                                                         .VoiceUrl = param.url,
+                                                         .VoiceTime = param.time});
     m_sendChatMsgCallback = std::move(callBack);
 }
 
@@ -186,8 +184,7 @@ void ChatSys::RemoveUnRead(std::uint64_t roleID, std::uint32_t chatID) {
 
 std::int32_t ChatSys::UnReadCount(std::uint64_t roleID, std::int32_t type) const {
     const Messages& unread = In(m_unReadChatDic, roleID);
-    return static_cast<std::int32_t>(
-        std::ranges::count_if(unread, [=](const ChatData& message) { return roleID != 0 || message.chatType == type; }));
+    return static_cast<std::int32_t>(std::ranges::count_if(unread, [=](const ChatData& message) { return roleID != 0 || message.chatType == type; }));
 }
 
 std::int32_t ChatSys::GetPrivigeUnread() const {
@@ -232,8 +229,7 @@ void ChatSys::CreatePrivateChatChannal(const ChatBaseData& partner) {
 
 void ChatSys::RefreshFriendsList() {
     m_privateChatNameDic.clear();
-    for (const auto& contact : FriendMgr::Instance().GetFriendData(FriendUITabType::MyFriend))
-        CreatePrivateChatChannal(ChatBaseData::Of(contact->baseData));
+    for (const auto& contact : FriendMgr::Instance().GetFriendData(FriendUITabType::MyFriend)) CreatePrivateChatChannal(ChatBaseData::Of(contact->baseData));
     GameEvent::Get<IChatUI>()->AddChatDetailMsg();
 }
 
@@ -267,9 +263,7 @@ void ChatSys::RequestSetReadChat(std::uint64_t roleID) { GameClient::Instance().
 void ChatSys::RequestDeleteChat(std::uint64_t roleID) {
     GameClient::Instance().SendCSMsg(net::CSChatDelReq{.RoleID = roleID}, {this, &ChatSys::HandleChatDeleteRes});
 }
-void ChatSys::HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg) {
-    IsRefused(result, msg);
-}
+void ChatSys::HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg) { IsRefused(result, msg); }
 
 void ChatSys::RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack) {
     const MsgHandler<net::CSRoleDetailRes> onAnswer(this, [callBack](CSMsgResult result, Msg<net::CSRoleDetailRes> msg) {

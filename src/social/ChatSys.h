@@ -31,7 +31,7 @@ public:
     void SendChatMsgReq(const ChatMsgParam& param, bool checkOpenLv, engine::Handler<> callBack);
 
     const Messages& GetHomePageChatData() const { return m_realtimeChatList; }  // the latest of all channels
-    const Messages& GetChatData(std::int32_t type) const;                        // all channels but private
+    const Messages& GetChatData(std::int32_t type) const;                       // all channels but private
     const Messages& GetPrivateChatData(std::uint64_t roleId) const;
 
     // ---- unread messages. Those of all channels but private are filed under 0, the others under the partner.
@@ -46,9 +46,9 @@ public:
     // By the partner's exact name; one without `roleID` when there is none.
     ChatData GetChannalListDataByName(const std::string& name) const;
     void CreatePrivateChatChannal(const ChatBaseData& partner);
-    void RefreshFriendsList();                             // every friend has one
-    void DeleteFriendChannal(std::uint64_t roleID);        // with the friend
-    void RemovePrivateChatChannal(std::uint64_t roleID);   // only what was said
+    void RefreshFriendsList();                            // every friend has one
+    void DeleteFriendChannal(std::uint64_t roleID);       // with the friend
+    void RemovePrivateChatChannal(std::uint64_t roleID);  // only what was said
     void RequestSetReadChat(std::uint64_t roleID);
 
     void RequestRoleDetail(std::uint64_t roleID, engine::Handler<std::shared_ptr<OtherPlayerData>> callBack);
@@ -64,8 +64,7 @@ public:
     void HandleChatNotifySpeak(CSMsgResult result, std::shared_ptr<const net::CSChatNotifySpeak> msg);
 
 private:
-    template <class T>
-    using Msg = std::shared_ptr<const T>;
+    template <class T> using Msg = std::shared_ptr<const T>;
     void HandleChatMsgRes(CSMsgResult result, Msg<net::CSChatSpeakRes> msg);
     void HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg);
     void OnRoomDataChange();

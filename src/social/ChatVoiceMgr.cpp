@@ -112,8 +112,8 @@ std::optional<ChatVoiceMgr::Target> ChatVoiceMgr::TakeTarget(std::int32_t durati
 }
 
 // May come when the player no longer waits, or records another message already.
-void ChatVoiceMgr::HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t iRequestID, std::string strDownloadURL, std::int32_t iDuration,
-                                         std::int32_t, std::string, std::string strText) {
+void ChatVoiceMgr::HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t iRequestID, std::string strDownloadURL, std::int32_t iDuration, std::int32_t,
+                                         std::string, std::string strText) {
     if (m_waiting.empty()) return;
     const std::optional<Target> target = TakeTarget(iDuration);
     if (errorcode != 0 && !target && m_waiting.size() == 1) m_waiting.clear();  // a failed upload may have no length

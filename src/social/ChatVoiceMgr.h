@@ -39,13 +39,13 @@ private:
     void OnLimit();
     void SetState(ChatVoiceState state);
     static void SetAudioStat(bool open);
-    void HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t iRequestID, std::string strDownloadURL, std::int32_t iDuration,
-                               std::int32_t iFileSize, std::string strLocalPath, std::string strText);
+    void HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t iRequestID, std::string strDownloadURL, std::int32_t iDuration, std::int32_t iFileSize,
+                               std::string strLocalPath, std::string strText);
     void HandlePlayComplete(bool res);
 
     bool m_bInitVoiceIm = false, m_needSend = false, m_isPlaying = false;
     ChatVoiceState m_curState = ChatVoiceState::Close;
-    Target m_target;               // of the recording
+    Target m_target;                // of the recording
     std::vector<Target> m_waiting;  // of uploads, in their order
     float m_recordStartTime = 0, m_curBgmVum = 1;
     engine::Handler<bool> m_playCompleteCallbak;

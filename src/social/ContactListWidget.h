@@ -6,8 +6,7 @@
 #include "social/FriendMgr.h"
 #include "ui/UILoopRectViewWidget.h"
 
-template <class Row>
-class ContactListWidget : public UILoopRectViewWidget<Row> {
+template <class Row> class ContactListWidget : public UILoopRectViewWidget<Row> {
 public:
     // From the first on.
     void ShowContacts(const FriendMgr::ContactList& contacts) {

@@ -6,11 +6,9 @@
 #include "social/FriendMgr.h"
 #include "social/PageTurner.h"
 
-template <class Row>
-class ContactPages : public PageTurner {
+template <class Row> class ContactPages : public PageTurner {
 public:
-    template <class F>
-    void Fill(const FriendMgr::ContactList& contacts, F fillRow) {
+    template <class F> void Fill(const FriendMgr::ContactList& contacts, F fillRow) {
         constexpr std::size_t kRows = 4;
         const auto pages = static_cast<int>((contacts.size() + kRows - 1) / kRows);
         AdjustIconNum(m_friendItemGroups, pages, m_tfRoot, m_itemPage);

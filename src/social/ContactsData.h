@@ -21,18 +21,15 @@ struct ContactsData {
     std::int32_t HeadFrame = 0, UploadType = 0;
     std::uint32_t LastLogoutTime = 0;
     std::int32_t DivisionID = 0, DivisionStar = 0;
-    std::uint16_t sendCnt = 0;  // coin gifts that wait to be collected
+    std::uint16_t sendCnt = 0;   // coin gifts that wait to be collected
     std::int32_t ApplyType = 0;  // a FriendApplyType
     std::string AliasName;
     net::CSRoleBaseShowData baseData;
 
     bool IsInit() const { return status == net::MATCH_PLAYER_STATUS_INIT || status == net::MATCH_PLAYER_STATUS_FREE; }
-    bool IsInRoom() const {
-        return status == net::MATCH_PLAYER_STATUS_ROOM && roomStatus == net::MATCH_ROOM_STATUS_INIT;
-    }
+    bool IsInRoom() const { return status == net::MATCH_PLAYER_STATUS_ROOM && roomStatus == net::MATCH_ROOM_STATUS_INIT; }
     bool IsInMatching() const {
-        return status == net::MATCH_PLAYER_STATUS_ROOM &&
-               (roomStatus == net::MATCH_ROOM_STATUS_MATCH || roomStatus == net::MATCH_ROOM_STATUS_TEAM);
+        return status == net::MATCH_PLAYER_STATUS_ROOM && (roomStatus == net::MATCH_ROOM_STATUS_MATCH || roomStatus == net::MATCH_ROOM_STATUS_TEAM);
     }
     bool IsInBattling() const { return status == net::MATCH_PLAYER_STATUS_BATTLE; }
 };

@@ -13,12 +13,9 @@ void FriendAliasNameUI::ScriptGenerator() {
     BindClick(m_btnOK, "m_btnOK", &FriendAliasNameUI::OnClickOKBtn);
     BindClick(m_btnClose, "m_btnClose", &FriendAliasNameUI::Close);
 }
-void FriendAliasNameUI::RegisterEvent() {
-    AddUIEvent(IChatUI_Event::CloseAliasNameUI, {this, &FriendAliasNameUI::Close});
-}
+void FriendAliasNameUI::RegisterEvent() { AddUIEvent(IChatUI_Event::CloseAliasNameUI, {this, &FriendAliasNameUI::Close}); }
 
 void FriendAliasNameUI::OnClickOKBtn() {
     const std::string name(m_inputField->Text());
-    if (InputRoleNameUI::CheckRoleName(name, true) && m_roleId != 0)
-        FriendNetMsgMgr::Instance().SetFriendAliasReq(name, m_roleId);
+    if (InputRoleNameUI::CheckRoleName(name, true) && m_roleId != 0) FriendNetMsgMgr::Instance().SetFriendAliasReq(name, m_roleId);
 }

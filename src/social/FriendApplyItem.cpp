@@ -21,8 +21,7 @@ void FriendApplyItem::Init(std::shared_ptr<const ContactsData> data) {
 }
 
 std::int32_t FriendApplyItem::GetApplyFromText(std::int32_t applyType) {
-    constexpr std::int32_t kTextSearch = 20190029, kTextGame = 20190030, kTextNearby = 20190031,
-                           kTextRecommended = 20190032, kTextOther = 20190038;
+    constexpr std::int32_t kTextSearch = 20190029, kTextGame = 20190030, kTextNearby = 20190031, kTextRecommended = 20190032, kTextOther = 20190038;
     switch (applyType) {
         case net::FRIEND_APPLY_TYPE_GAME: return kTextGame;
         case net::FRIEND_APPLY_TYPE_LOCATION: return kTextNearby;

@@ -17,9 +17,7 @@ void FriendApplyPage::ScriptGenerator() {
     Bind(m_goEmpty, "m_rectPages/m_goEmpty");
 }
 
-void FriendApplyPage::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &FriendApplyPage::UpdateInfo});
-}
+void FriendApplyPage::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &FriendApplyPage::UpdateInfo}); }
 
 void FriendApplyPage::UpdateInfo() {
     const FriendMgr& friends = FriendMgr::Instance();
@@ -28,14 +26,11 @@ void FriendApplyPage::UpdateInfo() {
     m_goEmpty->SetActive(applications.empty());
     for (const Ref<Button>& all : {m_btnYesAll, m_btnNoAll}) all->Owner().SetActive(!applications.empty());
     m_pages->Fill(applications, [](FriendApplyItem& row, const auto& contact) { row.Init(contact); });
-    m_textFriendCnt->SetText(engine::Format("<color=#a7550c>{0}</color>/{1}", friends.GetFriendCnt(),
-                                            FriendCfgMgr::Instance().GetFriendMaxLimitCnt()));
+    m_textFriendCnt->SetText(engine::Format("<color=#a7550c>{0}</color>/{1}", friends.GetFriendCnt(), FriendCfgMgr::Instance().GetFriendMaxLimitCnt()));
 }
 
 void FriendApplyPage::AnswerAll(net::ApplyProcEnum answer) {
     constexpr std::int32_t kTextNobody = 20190005;
-    if (FriendMgr::Instance().GetFriendData(FriendUITabType::ApplyList).empty())
-        UISys::Mgr().ShowTipMsg(kTextNobody);
-    else
-        FriendNetMsgMgr::Instance().HandleFriendAddReq(0, answer);
+    if (FriendMgr::Instance().GetFriendData(FriendUITabType::ApplyList).empty()) UISys::Mgr().ShowTipMsg(kTextNobody);
+    else FriendNetMsgMgr::Instance().HandleFriendAddReq(0, answer);
 }

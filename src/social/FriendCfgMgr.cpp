@@ -14,6 +14,4 @@ std::uint32_t FriendCfgMgr::Param(ResDef::FriendFuncIdDef id) {
     return row ? engine::ToInteger<std::uint32_t>(row->FuncVal) : 0;
 }
 
-std::uint32_t FriendCfgMgr::GetSendCoinCurrencyType() {
-    return GetFriendConfig(ResDef::SendMoneyType) ? Param(ResDef::SendMoneyType) : ResDef::CURRENCY_GOLD;
-}
+std::uint32_t FriendCfgMgr::GetSendCoinCurrencyType() { return GetFriendConfig(ResDef::SendMoneyType) ? Param(ResDef::SendMoneyType) : ResDef::CURRENCY_GOLD; }

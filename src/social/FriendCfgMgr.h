@@ -9,9 +9,7 @@ class FriendCfgMgr : public Singleton<FriendCfgMgr> {
 public:
     FriendCfgMgr();
 
-    engine::Ref<const ResDef::FriendParamConfig> GetFriendConfig(ResDef::FriendFuncIdDef id) {
-        return m_friendConfigs.Get(id);
-    }
+    engine::Ref<const ResDef::FriendParamConfig> GetFriendConfig(ResDef::FriendFuncIdDef id) { return m_friendConfigs.Get(id); }
     // 0 when the table does not hold it.
     std::uint32_t GetFriendMaxLimitCnt() { return Param(ResDef::FriendCntLimit); }
     std::uint32_t GetBlackMaxLimitCnt() { return Param(ResDef::BlackCntLimit); }
@@ -24,9 +22,7 @@ public:
     engine::Ref<const ResDef::SendGiftConfig> GetGiftConfig(std::uint32_t giftId) { return m_dictGiftConfig.Get(giftId); }
     const TableList<ResDef::SendGiftConfig>& GetGiftConfigs() { return m_dictGiftConfig.RawList(); }
     // What happens with how many of a gift, fewest first; none for an unknown gift.
-    const TableList<ResDef::SendGiftEffectConfig>* GetGiftCountConfigs(std::uint32_t giftId) {
-        return m_dictGiftCountConfig.Data().Find(giftId);
-    }
+    const TableList<ResDef::SendGiftEffectConfig>* GetGiftCountConfigs(std::uint32_t giftId) { return m_dictGiftCountConfig.Data().Find(giftId); }
 
 private:
     std::uint32_t Param(ResDef::FriendFuncIdDef id);

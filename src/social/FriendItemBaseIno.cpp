@@ -32,11 +32,9 @@ void FriendItemBaseIno::InitCommData(const ContactsData& contact) {
     constexpr std::int32_t kTextInMatch = 20190022;
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     ShowCard(contact.baseData);
-    m_textOnline->SetText(
-        contact.IsInBattling() ? engine::Format("<color=#ffb933>{0}</color>", texts.GetText(kTextInMatch))
-        : contact.isOnline     ? engine::Format("<color=#b1f138>{0}</color>", texts.GetText(ID_LABEL_COMM_ONLINE))
-                               : engine::Format("<color=#d0d0d0>{0}</color>",
-                                                TimeUtil::GetRecentTimeString(contact.LastLogoutTime)));
+    m_textOnline->SetText(contact.IsInBattling() ? engine::Format("<color=#ffb933>{0}</color>", texts.GetText(kTextInMatch))
+                          : contact.isOnline     ? engine::Format("<color=#b1f138>{0}</color>", texts.GetText(ID_LABEL_COMM_ONLINE))
+                                                 : engine::Format("<color=#d0d0d0>{0}</color>", TimeUtil::GetRecentTimeString(contact.LastLogoutTime)));
     ShowOnLineText(true);
     const bool hasAlias = !contact.AliasName.empty() && FriendMgr::Instance().IsFriend(contact.roleId);
     m_textAliasName->SetText(hasAlias ? "(" + contact.AliasName + ")" : "");
@@ -51,8 +49,7 @@ void FriendItemBaseIno::ShowCard(const net::CSRoleBaseShowData& card) {
     m_playerHeadItem->SetValue(card);
     m_textName->SetText(card.RoleName);
     m_textLv->SetText(std::to_string(card.Level));
-    for (const Ref<Label>& name : {m_textName, m_textAliasName})
-        UICommonCfg::SetVipNameColor(name, false, card.VIPLevel != 0, false);
+    for (const Ref<Label>& name : {m_textName, m_textAliasName}) UICommonCfg::SetVipNameColor(name, false, card.VIPLevel != 0, false);
     ShowDivision(card.DivisionID, card.Star);
 }
 

@@ -39,9 +39,7 @@ void PutLast(ContactList& list, std::shared_ptr<ContactsData> contact) {
     KeepLatest(list, kMostContacts);
 }
 
-template <class T>
-std::shared_ptr<const T> FindRecord(const std::map<std::uint32_t, std::shared_ptr<const T>>& records,
-                                    std::uint32_t uin) {
+template <class T> std::shared_ptr<const T> FindRecord(const std::map<std::uint32_t, std::shared_ptr<const T>>& records, std::uint32_t uin) {
     const auto found = records.find(uin);
     return found == records.end() ? nullptr : found->second;
 }
@@ -64,8 +62,8 @@ void FriendMgr::OnLoginData() {
 }
 
 void FriendMgr::OnRoleLogout() {
-    for (ContactList* list : {&m_friendDataList, &m_friendCoinList, &m_friendApplyDataList, &m_blackFriendList,
-                              &m_recommendFriendList, &m_friendLastGameList, &m_allPlayerList})
+    for (ContactList* list :
+         {&m_friendDataList, &m_friendCoinList, &m_friendApplyDataList, &m_blackFriendList, &m_recommendFriendList, &m_friendLastGameList, &m_allPlayerList})
         list->clear();
     m_friendCoinRecordList.clear();
     m_friendLikeRecordList.clear();
@@ -88,9 +86,7 @@ const ContactList& FriendMgr::GetFriendData(FriendUITabType tabType) const {
     }
 }
 
-std::shared_ptr<ContactsData> FriendMgr::GetFriendByRoleId(std::uint64_t roleId) const {
-    return Find(m_friendDataList, roleId);
-}
+std::shared_ptr<ContactsData> FriendMgr::GetFriendByRoleId(std::uint64_t roleId) const { return Find(m_friendDataList, roleId); }
 bool FriendMgr::IsInBlackList(std::uint64_t roleId) const { return Find(m_blackFriendList, roleId) != nullptr; }
 bool FriendMgr::IsRecentGame(std::uint64_t roleId) const { return Find(m_friendLastGameList, roleId) != nullptr; }
 
@@ -98,12 +94,8 @@ std::int32_t FriendMgr::GetFriendSendCoinCnt(std::uint32_t uin) const {
     const auto found = m_friendCoinRecordList.find(uin);
     return found == m_friendCoinRecordList.end() ? 0 : found->second;
 }
-std::shared_ptr<const net::CSNotifyLikeData> FriendMgr::GetFriendLikeRecordData(std::uint32_t uin) const {
-    return FindRecord(m_friendLikeRecordList, uin);
-}
-std::shared_ptr<const net::CSNotifyGiftData> FriendMgr::GetGiftData(std::uint32_t uin) const {
-    return FindRecord(m_notifyGiftData, uin);
-}
+std::shared_ptr<const net::CSNotifyLikeData> FriendMgr::GetFriendLikeRecordData(std::uint32_t uin) const { return FindRecord(m_friendLikeRecordList, uin); }
+std::shared_ptr<const net::CSNotifyGiftData> FriendMgr::GetGiftData(std::uint32_t uin) const { return FindRecord(m_notifyGiftData, uin); }
 
 // ---- marks
 
@@ -130,9 +122,7 @@ bool FriendMgr::CheckAllRedNote(bool bSendMsg) const {
 // ---- what the server tells
 
 void FriendMgr::SortFriends() {
-    std::ranges::stable_sort(m_friendDataList, [](const auto& a, const auto& b) {
-        return a->isOnline != b->isOnline ? a->isOnline : a->level > b->level;
-    });
+    std::ranges::stable_sort(m_friendDataList, [](const auto& a, const auto& b) { return a->isOnline != b->isOnline ? a->isOnline : a->level > b->level; });
 }
 
 void FriendMgr::OnListChanged() const {
@@ -142,8 +132,7 @@ void FriendMgr::OnListChanged() const {
 
 void FriendMgr::UpdateFriendData(const net::CSFriendDataRes& msg) {
     if (msg.IsAll == 1) m_friendDataList.clear();
-    for (const net::CSOneFriendData& data : msg.UsedFriendData())
-        Put(m_friendDataList, std::make_shared<ContactsData>(data));
+    for (const net::CSOneFriendData& data : msg.UsedFriendData()) Put(m_friendDataList, std::make_shared<ContactsData>(data));
     m_todayGetCoinCnt = msg.GetMoneyCnt;
     m_todaySendCoinCount = msg.SendMoneyCnt;
     SortFriends();
@@ -158,16 +147,14 @@ void FriendMgr::UpdateFriendReCommend(const net::CSFriendRecommendRes& msg) {
     m_recommendFriendList.clear();
     for (const net::CSOneFriendData& data : msg.UsedRecommendFriendList()) {
         if (m_recommendFriendList.size() == kMost) break;
-        if (!player || data.RoleBaseData.Uin != player->roleid)
-            m_recommendFriendList.push_back(std::make_shared<ContactsData>(data));
+        if (!player || data.RoleBaseData.Uin != player->roleid) m_recommendFriendList.push_back(std::make_shared<ContactsData>(data));
     }
     GameEvent::Get<IFriendUI>()->UpdateRecommonFriend();
 }
 
 void FriendMgr::UpdateFriendApplyList(const net::CSFriendApplyListRes& msg) {
     if (msg.IsAll == 1) m_friendApplyDataList.clear();
-    for (const net::CSOneFriendData& data : msg.UsedApplyList())
-        PutLast(m_friendApplyDataList, std::make_shared<ContactsData>(data));
+    for (const net::CSOneFriendData& data : msg.UsedApplyList()) PutLast(m_friendApplyDataList, std::make_shared<ContactsData>(data));
     OnListChanged();
 }
 
@@ -182,8 +169,7 @@ void FriendMgr::UpdateFriendBlackList(const net::CSQueryBlackListDataRes& msg) {
 
 void FriendMgr::UpdateFriendCoinList(const net::CSFriendMoneyListRes& msg) {
     if (msg.IsAll == 1) m_friendCoinList.clear();
-    for (const net::CSFriendMoneyData& data : msg.UsedFriendList())
-        PutLast(m_friendCoinList, std::make_shared<ContactsData>(data));
+    for (const net::CSFriendMoneyData& data : msg.UsedFriendList()) PutLast(m_friendCoinList, std::make_shared<ContactsData>(data));
     std::ranges::stable_sort(m_friendCoinList, {}, [](const auto& contact) { return contact->sendCnt; });
     OnListChanged();
 }
@@ -200,8 +186,7 @@ void FriendMgr::UpdateFriendCoinRecordData(const net::CSFriendSendMoneyRecordRes
 void FriendMgr::HandleLastGameFriendData(const net::CSFriendLastGameRes& msg) {
     m_friendLastGameList.clear();
     for (const net::CSFriendLastGamePlayer& player : msg.UsedRecordList())
-        if (!IsFriend(player.PlayerData.RoleBaseData.Uin))
-            m_friendLastGameList.push_back(std::make_shared<ContactsData>(player.PlayerData));
+        if (!IsFriend(player.PlayerData.RoleBaseData.Uin)) m_friendLastGameList.push_back(std::make_shared<ContactsData>(player.PlayerData));
 
     const MatchSys& match = MatchSys::Instance();
     for (std::size_t i = m_friendLastGameList.size(); i-- > 0;) {
@@ -215,9 +200,7 @@ void FriendMgr::HandleLastGameFriendData(const net::CSFriendLastGameRes& msg) {
     GameEvent::Get<IFriendUI>()->UpdateRecentGameData();
 }
 
-void FriendMgr::UpdateSearchData(const net::CSOneFriendData& data) {
-    GameEvent::Get<IFriendUI>()->UpdateSearchData(std::make_shared<ContactsData>(data));
-}
+void FriendMgr::UpdateSearchData(const net::CSOneFriendData& data) { GameEvent::Get<IFriendUI>()->UpdateSearchData(std::make_shared<ContactsData>(data)); }
 
 void FriendMgr::UpdateFriendAlias(std::uint64_t roleId, const std::string& alias) {
     const auto contact = GetFriendByRoleId(roleId);

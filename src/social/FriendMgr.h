@@ -23,7 +23,7 @@ public:
     const ContactList& GetFriendData(FriendUITabType tabType) const;
     const ContactList& GetFindData() const { return m_recommendFriendList; }
     const ContactList& FriendLastGameList() const { return m_friendLastGameList; }  // those who are no friends
-    const ContactList& AllPlayerList() const { return m_allPlayerList; }  // who may be invited or followed
+    const ContactList& AllPlayerList() const { return m_allPlayerList; }            // who may be invited or followed
     std::size_t GetFriendCnt() const { return m_friendDataList.size(); }
     std::size_t GetBlackFriendCnt() const { return m_blackFriendList.size(); }
 
@@ -71,12 +71,10 @@ private:
     void SortFriends();
     void OnListChanged() const;
 
-    ContactList m_friendDataList, m_friendCoinList, m_friendApplyDataList, m_blackFriendList, m_recommendFriendList,
-        m_friendLastGameList, m_allPlayerList;
+    ContactList m_friendDataList, m_friendCoinList, m_friendApplyDataList, m_blackFriendList, m_recommendFriendList, m_friendLastGameList, m_allPlayerList;
     std::map<std::uint32_t, std::uint16_t> m_friendCoinRecordList;  // coins sent today, by uin
     std::map<std::uint32_t, std::shared_ptr<const net::CSNotifyLikeData>> m_friendLikeRecordList;
     std::map<std::uint32_t, std::shared_ptr<const net::CSNotifyGiftData>> m_notifyGiftData;
-    std::shared_ptr<const net::CSBattleEndBootyNotify> m_battleEndBootyNotify =
-        std::make_shared<net::CSBattleEndBootyNotify>();
+    std::shared_ptr<const net::CSBattleEndBootyNotify> m_battleEndBootyNotify = std::make_shared<net::CSBattleEndBootyNotify>();
     std::uint32_t m_todaySendCoinCount = 0, m_todayGetCoinCnt = 0;
 };

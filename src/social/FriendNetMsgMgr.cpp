@@ -12,34 +12,21 @@ using namespace net;
 
 namespace {
 
-constexpr std::int32_t kTextNoFriendAnymore = 20190011, kTextRequestSent = 20190012, kTextCoinsCollected = 20190033,
-                       kTextCoinsSent = 20190034, kTextFriendAdded = 20190037, kTextAliasSaved = 20190041;
+constexpr std::int32_t kTextNoFriendAnymore = 20190011, kTextRequestSent = 20190012, kTextCoinsCollected = 20190033, kTextCoinsSent = 20190034,
+                       kTextFriendAdded = 20190037, kTextAliasSaved = 20190041;
 
-template <class Req>
-void Send(Req request) {
-    GameClient::Instance().SendCSMsg(std::move(request));
-}
-template <class Req>
-void Send(Req request, CSMsgDelegate answer) {
-    GameClient::Instance().SendCSMsg(std::move(request), std::move(answer));
-}
+template <class Req> void Send(Req request) { GameClient::Instance().SendCSMsg(std::move(request)); }
+template <class Req> void Send(Req request, CSMsgDelegate answer) { GameClient::Instance().SendCSMsg(std::move(request), std::move(answer)); }
 
 // Passes a list on to the manager.
-template <auto kUpdate, class Res>
-void Update(const Res& msg) {
-    (FriendMgr::Instance().*kUpdate)(msg);
-}
+template <auto kUpdate, class Res> void Update(const Res& msg) { (FriendMgr::Instance().*kUpdate)(msg); }
 
 }  // namespace
 
-template <class Res, void (*kTell)(const Res&)>
-void FriendNetMsgMgr::Handle(CSMsgResult result, Msg<Res> msg) {
+template <class Res, void (*kTell)(const Res&)> void FriendNetMsgMgr::Handle(CSMsgResult result, Msg<Res> msg) {
     if (!VyxUtil::CheckHaveError(result, msg)) kTell(*msg);
 }
-template <class Res>
-void FriendNetMsgMgr::HandleNothing(CSMsgResult result, Msg<Res> msg) {
-    VyxUtil::CheckHaveError(result, msg);
-}
+template <class Res> void FriendNetMsgMgr::HandleNothing(CSMsgResult result, Msg<Res> msg) { VyxUtil::CheckHaveError(result, msg); }
 
 void FriendNetMsgMgr::Init() {
     GameClient& client = GameClient::Instance();
@@ -76,17 +63,13 @@ void FriendNetMsgMgr::FriendSearchReq(const std::string& serchName, std::uint32_
     Send(CSFriendSearchReq{.Name = serchName, .Uin = uin}, {this, &FriendNetMsgMgr::HandleSearchRes});
 }
 void FriendNetMsgMgr::FriendAddReq(std::uint64_t roleId, std::int32_t applyType) {
-    Send(CSFriendApplyReq{.ApplyUin = roleId, .ApplyType = static_cast<std::uint16_t>(applyType)},
-         {this, &FriendNetMsgMgr::HandleAddRes});
+    Send(CSFriendApplyReq{.ApplyUin = roleId, .ApplyType = static_cast<std::uint16_t>(applyType)}, {this, &FriendNetMsgMgr::HandleAddRes});
 }
 void FriendNetMsgMgr::HandleFriendAddReq(std::uint64_t roleId, ApplyProcEnum proType) {
     m_applyProc = proType;
-    Send(CSFriendApplyProcReq{.Proc = static_cast<std::uint8_t>(proType), .Uin = roleId},
-         {this, &FriendNetMsgMgr::HandleApplyProcRes});
+    Send(CSFriendApplyProcReq{.Proc = static_cast<std::uint8_t>(proType), .Uin = roleId}, {this, &FriendNetMsgMgr::HandleApplyProcRes});
 }
-void FriendNetMsgMgr::FriendDelReq(std::uint64_t roleId) {
-    Send(CSFriendDelReq{.DelUin = static_cast<std::uint32_t>(roleId)});
-}
+void FriendNetMsgMgr::FriendDelReq(std::uint64_t roleId) { Send(CSFriendDelReq{.DelUin = static_cast<std::uint32_t>(roleId)}); }
 void FriendNetMsgMgr::SetFriendBlackReq(std::uint64_t roleId) {
     Send(CSAddBlackListReq{.Uin = roleId}, {this, &FriendNetMsgMgr::HandleBlackRes<CSAddBlackListRes>});
 }
@@ -98,8 +81,7 @@ void FriendNetMsgMgr::SetFriendAliasReq(const std::string& aliasName, std::uint6
 }
 
 void FriendNetMsgMgr::FriendGetCoinReq(std::uint32_t uin, bool onekey, engine::Handler<std::uint32_t> getCoinSuccCb) {
-    Send(CSFriendGetMoneyReq{.IsOneClick = onekey, .Uin = uin},
-         MsgHandler<CSFriendGetMoneyRes>(this, [=](CSMsgResult result, Msg<CSFriendGetMoneyRes> msg) {
+    Send(CSFriendGetMoneyReq{.IsOneClick = onekey, .Uin = uin}, MsgHandler<CSFriendGetMoneyRes>(this, [=](CSMsgResult result, Msg<CSFriendGetMoneyRes> msg) {
              if (IsRefused(result, msg)) return;
              getCoinSuccCb(uin);
              UISys::Mgr().ShowTipMsg(kTextCoinsCollected);
@@ -107,8 +89,7 @@ void FriendNetMsgMgr::FriendGetCoinReq(std::uint32_t uin, bool onekey, engine::H
          }));
 }
 void FriendNetMsgMgr::FriendSendCoinReq(std::uint32_t uin, bool onekey, bool showTip) {
-    Send(CSFriendSendMoneyReq{.IsOneClick = onekey, .Uin = uin},
-         MsgHandler<CSFriendSendMoneyRes>(this, [=](CSMsgResult result, Msg<CSFriendSendMoneyRes> msg) {
+    Send(CSFriendSendMoneyReq{.IsOneClick = onekey, .Uin = uin}, MsgHandler<CSFriendSendMoneyRes>(this, [=](CSMsgResult result, Msg<CSFriendSendMoneyRes> msg) {
              if (!IsRefused(result, msg) && showTip) UISys::Mgr().ShowTipMsg(kTextCoinsSent);
          }));
 }
@@ -118,8 +99,7 @@ void FriendNetMsgMgr::FriendSendCoinReq(std::uint32_t uin, bool onekey, bool sho
 void FriendNetMsgMgr::HandleFriendDelRes(CSMsgResult result, Msg<CSFriendDelRes> msg) {
     if (IsRefused(result, msg)) return;
     const std::string name = FriendMgr::Instance().DelFriendData(msg->DelUin);
-    if (msg->IsPassive == 1 && !name.empty())
-        UISys::Mgr().ShowTipMsg(kTextNoFriendAnymore, name);
+    if (msg->IsPassive == 1 && !name.empty()) UISys::Mgr().ShowTipMsg(kTextNoFriendAnymore, name);
 }
 
 void FriendNetMsgMgr::HandleLikeData(CSMsgResult result, Msg<CSNotifyLikeData> msg) {
@@ -133,8 +113,7 @@ void FriendNetMsgMgr::HandleAlias(CSMsgResult result, Msg<CSNotifyAliasData> msg
 }
 
 void FriendNetMsgMgr::HandleBattleEndBooty(CSMsgResult result, Msg<CSBattleEndBootyNotify> msg) {
-    if (result != CSMsgResult::NoError || !msg)
-        return UISys::Mgr().ShowTipMsg(result);
+    if (result != CSMsgResult::NoError || !msg) return UISys::Mgr().ShowTipMsg(result);
     FriendMgr::Instance().UpdateBattleEndBooty(msg);
     GameEvent::Get<IBattleUI>()->UpdateBattleResultAward(msg);  // once for what is kept, once for what has come
 }
@@ -149,13 +128,11 @@ void FriendNetMsgMgr::HandleAddRes(CSMsgResult result, Msg<CSFriendApplyRes> msg
 }
 
 void FriendNetMsgMgr::HandleApplyProcRes(CSMsgResult result, Msg<CSFriendApplyProcRes> msg) {
-    if (!IsRefused(result, msg) && (m_applyProc == APPLY_PROC_PASS || m_applyProc == APPLY_PROC_ALLPASS))
-        UISys::Mgr().ShowTipMsg(kTextFriendAdded);
+    if (!IsRefused(result, msg) && (m_applyProc == APPLY_PROC_PASS || m_applyProc == APPLY_PROC_ALLPASS)) UISys::Mgr().ShowTipMsg(kTextFriendAdded);
     if (msg) FriendMgr::Instance().DelFriendApplyList(msg->Uin);  // a refused one is of no use any more
 }
 
-template <class Res>
-void FriendNetMsgMgr::HandleBlackRes(CSMsgResult result, Msg<Res> msg) {
+template <class Res> void FriendNetMsgMgr::HandleBlackRes(CSMsgResult result, Msg<Res> msg) {
     if (!IsRefused(result, msg)) FriendBlackListReq();
 }
 

@@ -30,7 +30,7 @@ public:
 
     // `uin`: the name as a number, 0 when it is none.
     void FriendSearchReq(const std::string& serchName, std::uint32_t uin);
-    void FriendAddReq(std::uint64_t roleId, std::int32_t applyType);  // a FriendApplyType
+    void FriendAddReq(std::uint64_t roleId, std::int32_t applyType);            // a FriendApplyType
     void HandleFriendAddReq(std::uint64_t roleId, net::ApplyProcEnum proType);  // role 0 when it is about all
     void FriendDelReq(std::uint64_t roleId);
     void SetFriendBlackReq(std::uint64_t roleId);
@@ -42,12 +42,9 @@ public:
     void FriendSendCoinReq(std::uint32_t uin, bool onekey, bool showTip);
 
 private:
-    template <class Res>
-    using Msg = std::shared_ptr<const Res>;
-    template <class Res, void (*kTell)(const Res&)>
-    void Handle(CSMsgResult result, Msg<Res> msg);
-    template <class Res>
-    void HandleNothing(CSMsgResult result, Msg<Res> msg);  // but an error is told
+    template <class Res> using Msg = std::shared_ptr<const Res>;
+    template <class Res, void (*kTell)(const Res&)> void Handle(CSMsgResult result, Msg<Res> msg);
+    template <class Res> void HandleNothing(CSMsgResult result, Msg<Res> msg);  // but an error is told
 
     void HandleFriendDelRes(CSMsgResult result, Msg<net::CSFriendDelRes> msg);
     void HandleLikeData(CSMsgResult result, Msg<net::CSNotifyLikeData> msg);
@@ -58,8 +55,7 @@ private:
     void HandleSearchRes(CSMsgResult result, Msg<net::CSFriendSearchRes> msg);
     void HandleAddRes(CSMsgResult result, Msg<net::CSFriendApplyRes> msg);
     void HandleApplyProcRes(CSMsgResult result, Msg<net::CSFriendApplyProcRes> msg);
-    template <class Res>
-    void HandleBlackRes(CSMsgResult result, Msg<Res> msg);
+    template <class Res> void HandleBlackRes(CSMsgResult result, Msg<Res> msg);
     void HandleAliasRes(CSMsgResult result, Msg<net::CSFriendSetAliasRes> msg);
 
     net::ApplyProcEnum m_applyProc = net::APPLY_PROC_PASS;  // the last answer to an application

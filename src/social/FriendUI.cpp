@@ -32,8 +32,7 @@ void FriendUI::BindMemberProperty() {
     SetTabImages(Tab::ApplyList, "hy_icon_sqlb");
 }
 
-template <class Page>
-void FriendUI::BindPage(FriendUITabType type, std::int32_t name) {
+template <class Page> void FriendUI::BindPage(FriendUITabType type, std::int32_t name) {
     m_switchPageMgr->BindChildPage<Page>(static_cast<std::int32_t>(type), TextConfigMgr::Instance().GetText(name));
 }
 void FriendUI::SetTabImages(FriendUITabType type, std::string_view image) {
@@ -51,12 +50,8 @@ void FriendUI::Init(FriendUITabType type) {
     FriendMgr::Instance().CheckAllRedNote(true);
 }
 
-void FriendUI::RefreshMyFriendRed(bool show) {
-    m_switchPageMgr->SetTabRedNode(static_cast<std::int32_t>(FriendUITabType::MyFriend), show);
-}
-void FriendUI::RefreshApplyFriendRed(bool show) {
-    m_switchPageMgr->SetTabRedNode(static_cast<std::int32_t>(FriendUITabType::ApplyList), show);
-}
+void FriendUI::RefreshMyFriendRed(bool show) { m_switchPageMgr->SetTabRedNode(static_cast<std::int32_t>(FriendUITabType::MyFriend), show); }
+void FriendUI::RefreshApplyFriendRed(bool show) { m_switchPageMgr->SetTabRedNode(static_cast<std::int32_t>(FriendUITabType::ApplyList), show); }
 
 void FriendUI::OnClickHomeBtn() {
     Close();

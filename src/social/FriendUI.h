@@ -16,8 +16,7 @@ protected:
     void RegisterEvent() override;
 
 private:
-    template <class Page>
-    void BindPage(FriendUITabType type, std::int32_t name);
+    template <class Page> void BindPage(FriendUITabType type, std::int32_t name);
     void SetTabImages(FriendUITabType type, std::string_view image);
     void RefreshMyFriendRed(bool show);
     void RefreshApplyFriendRed(bool show);

@@ -6,7 +6,5 @@
 
 static const RegisterController<FriendUIController> registered;
 
-void FriendUIController::RegUIMessage() {
-    GameEvent::AddListener(IFriendUI_Event::ShowFriendUI, {this, &FriendUIController::ShowFriendUI});
-}
+void FriendUIController::RegUIMessage() { GameEvent::AddListener(IFriendUI_Event::ShowFriendUI, {this, &FriendUIController::ShowFriendUI}); }
 void FriendUIController::ShowFriendUI(FriendUITabType tabType) { UISys::Mgr().ShowWindow<FriendUI>()->Init(tabType); }

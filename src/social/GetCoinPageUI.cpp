@@ -16,9 +16,7 @@ void GetCoinPageUI::ScriptGenerator() {
     BindClick(m_btnClose, "m_btnClose", &GetCoinPageUI::Close);
     BindClick(m_btnAllGet, "m_rectBg/m_btnAllGet", &GetCoinPageUI::OnClickAllGetBtn);
 }
-void GetCoinPageUI::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &GetCoinPageUI::UpdateInfo});
-}
+void GetCoinPageUI::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &GetCoinPageUI::UpdateInfo}); }
 
 void GetCoinPageUI::UpdateInfo() {
     const FriendMgr& friends = FriendMgr::Instance();

@@ -4,7 +4,9 @@
 
 class RewardItem;
 class VyxHyperlinkText;
-namespace net { struct CSMailData; }
+namespace net {
+struct CSMailData;
+}
 
 class MailContentUI : public UIWindow {
 public:

@@ -12,8 +12,7 @@
 
 namespace {
 
-template <class T>
-bool HasFailed(CSMsgResult result, const std::shared_ptr<const T>& msg, std::int32_t textId) {
+template <class T> bool HasFailed(CSMsgResult result, const std::shared_ptr<const T>& msg, std::int32_t textId) {
     if (msg && result == CSMsgResult::NoError) return false;
     UISys::Mgr().ShowTipMsg(textId);
     UISys::Mgr().ShowTipMsg(result);

@@ -15,7 +15,7 @@ struct CSMailListData;
 struct CSMailQueryDetailRes;
 struct CSMailQueryListRes;
 struct CSMailQueryNewNumRes;
-}
+}  // namespace net
 
 enum class MailUIType { Sys, Gift, Max };
 
@@ -47,8 +47,7 @@ public:
     void OnQueryMailList(CSMsgResult result, std::shared_ptr<const net::CSMailQueryListRes> msg);
 
 private:
-    template <class T>
-    using Msg = std::shared_ptr<const T>;
+    template <class T> using Msg = std::shared_ptr<const T>;
     void OnNewMail(CSMsgResult result, Msg<net::CSMailQueryNewNumRes> msg);
     void OnQueryMailDetail(CSMsgResult result, Msg<net::CSMailQueryDetailRes> msg);
     void OnFetchMailAttach(CSMsgResult result, Msg<net::CSMailGetAttachRes> msg);

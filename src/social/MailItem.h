@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UILoopItemWidget.h"
 
-namespace net { struct CSMailListData; }
+namespace net {
+struct CSMailListData;
+}
 
 class MailItem : public UILoopItemWidget {
 public:

@@ -1,7 +1,7 @@
 #include "social/MailLinkParam.h"
 
-#include "engine/Phone.h"
 #include "engine/Log.h"
+#include "engine/Phone.h"
 #include "social/MailLinkUI.h"
 #include "ui/UISys.h"
 

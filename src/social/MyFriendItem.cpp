@@ -24,8 +24,7 @@ void MyFriendItem::ScriptGenerator() {
 }
 
 static bool HasAllCoins(const ContactsData& contact) {
-    return static_cast<std::uint32_t>(FriendMgr::Instance().GetFriendSendCoinCnt(contact.uin)) >=
-           FriendCfgMgr::Instance().GetDailySendCoinOneFriendCnt();
+    return static_cast<std::uint32_t>(FriendMgr::Instance().GetFriendSendCoinCnt(contact.uin)) >= FriendCfgMgr::Instance().GetDailySendCoinOneFriendCnt();
 }
 
 void MyFriendItem::Init(std::shared_ptr<const ContactsData> data) {
@@ -35,19 +34,15 @@ void MyFriendItem::Init(std::shared_ptr<const ContactsData> data) {
 }
 
 void MyFriendItem::OnClickChatBtn() {
-    UISys::Mgr().ShowWindow<ChatUI>()->Init(m_data->roleId, m_data->roleName, net::CS_CHAT_PRIATE,
-                                            m_data->baseData.VIPLevel != 0);
+    UISys::Mgr().ShowWindow<ChatUI>()->Init(m_data->roleId, m_data->roleName, net::CS_CHAT_PRIATE, m_data->baseData.VIPLevel != 0);
 }
 void MyFriendItem::OnClickGiftBtn() { UISys::Mgr().ShowWindow<SendGiftUI>()->Init(m_data->baseData); }
 
 void MyFriendItem::OnClickCoinBtn() {
     constexpr std::int32_t kTextAllSent = 20190040, kTextHasSome = 20190035;
-    if (FriendMgr::Instance().TodaySendCoinCount() >= FriendCfgMgr::Instance().GetMaxDailySendCoinCnt())
-        UISys::Mgr().ShowTipMsg(kTextAllSent);
-    else if (HasAllCoins(*m_data))
-        UISys::Mgr().ShowTipMsg(kTextHasSome);
-    else
-        FriendNetMsgMgr::Instance().FriendSendCoinReq(m_data->uin, false, true);
+    if (FriendMgr::Instance().TodaySendCoinCount() >= FriendCfgMgr::Instance().GetMaxDailySendCoinCnt()) UISys::Mgr().ShowTipMsg(kTextAllSent);
+    else if (HasAllCoins(*m_data)) UISys::Mgr().ShowTipMsg(kTextHasSome);
+    else FriendNetMsgMgr::Instance().FriendSendCoinReq(m_data->uin, false, true);
 }
 
 void MyFriendItem::OnClickDelectBtn() {
@@ -58,8 +53,8 @@ void MyFriendItem::OnClickDelectBtn() {
     param->m_pivotType = 1;
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {this, [roleId = m_data->roleId] {
-        FriendNetMsgMgr::Instance().FriendDelReq(roleId);
-        ChatSys::Instance().DeleteFriendChannal(roleId);
-    }};
+                                    FriendNetMsgMgr::Instance().FriendDelReq(roleId);
+                                    ChatSys::Instance().DeleteFriendChannal(roleId);
+                                }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);
 }

@@ -28,8 +28,7 @@ void MyFriendPage::UpdateInfo() {
     const FriendMgr::ContactList& friends = FriendMgr::Instance().GetFriendData(FriendUITabType::MyFriend);
     m_loopScrollWidget->ShowContacts(friends);
     m_goEmpty->SetActive(friends.empty());
-    m_textFriendCnt->SetText(
-        engine::Format("{0}/{1}", friends.size(), FriendCfgMgr::Instance().GetFriendMaxLimitCnt()));
+    m_textFriendCnt->SetText(engine::Format("{0}/{1}", friends.size(), FriendCfgMgr::Instance().GetFriendMaxLimitCnt()));
 }
 
 void MyFriendPage::RefreshRed(bool show) { m_imgRedCoin->SetActive(show); }

@@ -50,8 +50,7 @@ void PageTurner::OnUpdate() {
     if (!m_bForceMove) return;
     m_startMoveTime += GameTime::deltaTime * kMovesPerSecond;
     m_scrollViewPage->StopMovement();  // of an earlier drag
-    m_scrollViewPage->SetHorizontalNormalizedPosition(
-        VyxMath::Lerp(m_oldNormalizePos, m_nowNormalizePos, m_startMoveTime));
+    m_scrollViewPage->SetHorizontalNormalizedPosition(VyxMath::Lerp(m_oldNormalizePos, m_nowNormalizePos, m_startMoveTime));
     if (m_startMoveTime < 1) return;
     m_bForceMove = false;
     m_startMoveTime = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/RealTimeTalkMgr.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Layout.h"
 #include "events/IChatUI.h"
@@ -10,7 +11,6 @@
 #include "login/DataCenterSys.h"
 #include "match/MatchNetMgr.h"
 #include "match/MatchSys.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 #include "social/PlayerOperatorItem.h"
@@ -33,17 +33,15 @@ void PlayerOperatorPanel::Init(std::shared_ptr<PlayerOperatorParam> entry) {
     InitFunList();
     AdjustIconNum(m_funItemList, static_cast<int>(m_funList.size()), m_tfPanel, m_btnFun);
     for (std::size_t i = 0; i < m_funList.size(); ++i)
-        m_funItemList[i]->SetData(m_funList[i].text, m_funList[i].isRed ? "sy_button_red" : "sy_button_blue",
-                                  [this, action = m_funList[i].action] {
-                                      if (action()) Close();
-                                  });
+        m_funItemList[i]->SetData(m_funList[i].text, m_funList[i].isRed ? "sy_button_red" : "sy_button_blue", [this, action = m_funList[i].action] {
+            if (action()) Close();
+        });
     DealUIOutScreen();
 }
 
 void PlayerOperatorPanel::InitFunList() {
-    constexpr std::int32_t kTextProfile = 20580012, kTextHead = 20660008, kTextAdd = 20190003, kTextGift = 20580013,
-                           kTextMakeHost = 20580014, kTextRemove = 20580015, kTextChat = 20660002,
-                           kTextAlias = 20660001, kTextMakeLeader = 20660004, kTextRemoveFromTeam = 20660005;
+    constexpr std::int32_t kTextProfile = 20580012, kTextHead = 20660008, kTextAdd = 20190003, kTextGift = 20580013, kTextMakeHost = 20580014,
+                           kTextRemove = 20580015, kTextChat = 20660002, kTextAlias = 20660001, kTextMakeLeader = 20660004, kTextRemoveFromTeam = 20660005;
     const std::uint64_t uin = m_entry->m_uin, self = DataCenterSys::Instance().CurPlayerData()->roleid;
     const PlayerOperator where = m_entry->m_operatorType;
     const bool isFriend = FriendMgr::Instance().IsFriend(uin);
@@ -51,14 +49,9 @@ void PlayerOperatorPanel::InitFunList() {
 
     m_funList.clear();
     if (where == PlayerOperator::Meeting)
-        Add(kTextHead, [this] {
-            GameEvent::Get<IHeadSettingUI>()->EnlargeHeadIcon(
-                nullptr, std::make_shared<net::CSRoleBaseShowData>(m_entry->m_baseData));
-        });
-    else
-        Add(kTextProfile, [this] { GameEvent::Get<IChatUI>()->ShowPlayerDetail(m_entry->m_uin, m_entry->m_name); });
-    if (!isFriend && uin != self)
-        Add(kTextAdd, [uin] { FriendNetMsgMgr::Instance().FriendAddReq(uin, net::FRIEND_APPLY_TYPE_OTHER); });
+        Add(kTextHead, [this] { GameEvent::Get<IHeadSettingUI>()->EnlargeHeadIcon(nullptr, std::make_shared<net::CSRoleBaseShowData>(m_entry->m_baseData)); });
+    else Add(kTextProfile, [this] { GameEvent::Get<IChatUI>()->ShowPlayerDetail(m_entry->m_uin, m_entry->m_name); });
+    if (!isFriend && uin != self) Add(kTextAdd, [uin] { FriendNetMsgMgr::Instance().FriendAddReq(uin, net::FRIEND_APPLY_TYPE_OTHER); });
     Add(kTextGift, [this] { SendGift(); });
 
     const auto makeHost = [uin] { MatchNetMgr::Instance().ReqTransferRoomHost(static_cast<std::uint32_t>(uin)); };
@@ -102,20 +95,17 @@ void PlayerOperatorPanel::AddBlackList() {
     constexpr std::int32_t kTextBlock = 20660006, kTextUnblock = 20660007;
     if (FriendMgr::Instance().IsInBlackList(m_entry->m_uin))
         AddRed(kTextUnblock, [uin = m_entry->m_uin] { FriendNetMsgMgr::Instance().FriendDelBlackReq(uin); });
-    else
-        AddRed(kTextBlock, [this] { AskToBlock(); });
+    else AddRed(kTextBlock, [this] { AskToBlock(); });
 }
 
 void PlayerOperatorPanel::SendGift() const {
     const auto gifts = UISys::Mgr().ShowWindow<SendGiftUI>();
     if (!gifts) return;
-    m_entry->m_operatorType == PlayerOperator::Chat ? gifts->Init(m_entry->m_chatBaseData)
-                                                    : gifts->Init(m_entry->m_baseData);
+    m_entry->m_operatorType == PlayerOperator::Chat ? gifts->Init(m_entry->m_chatBaseData) : gifts->Init(m_entry->m_baseData);
 }
 
 void PlayerOperatorPanel::ShowPrivateChat() const {
-    GameEvent::Get<IChatUI>()->CreatePrivateChatChannal(
-        {.roleId = m_entry->m_uin, .roleName = m_entry->m_name, .sexType = m_entry->m_baseData.Sex});
+    GameEvent::Get<IChatUI>()->CreatePrivateChatChannal({.roleId = m_entry->m_uin, .roleName = m_entry->m_name, .sexType = m_entry->m_baseData.Sex});
 }
 
 bool PlayerOperatorPanel::KickOutOfTeam() const {
@@ -135,9 +125,8 @@ void PlayerOperatorPanel::AskToKick() const {
     param->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
     param->m_content = TextConfigMgr::Instance().GetText(kTextSure);
     param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Center);
-    param->m_arrBtnAction[1] = {&MatchNetMgr::Instance(), [uin = static_cast<std::uint32_t>(m_entry->m_uin)] {
-                                    MatchNetMgr::Instance().ReqKickRoomPlayer(uin);
-                                }};
+    param->m_arrBtnAction[1] = {&MatchNetMgr::Instance(),
+                                [uin = static_cast<std::uint32_t>(m_entry->m_uin)] { MatchNetMgr::Instance().ReqKickRoomPlayer(uin); }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);
 }
 
@@ -147,9 +136,7 @@ void PlayerOperatorPanel::AskToBlock() const {
     param->m_title = TextConfigMgr::Instance().GetText(kTextBlock);
     param->m_content = TextConfigMgr::Instance().GetText(kTextSure);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
-    param->m_arrBtnAction[1] = {&FriendNetMsgMgr::Instance(), [uin = m_entry->m_uin] {
-                                    FriendNetMsgMgr::Instance().SetFriendBlackReq(uin);
-                                }};
+    param->m_arrBtnAction[1] = {&FriendNetMsgMgr::Instance(), [uin = m_entry->m_uin] { FriendNetMsgMgr::Instance().SetFriendBlackReq(uin); }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);
 }
 

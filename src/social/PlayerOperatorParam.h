@@ -12,5 +12,5 @@ struct PlayerOperatorParam {
     PlayerOperator m_operatorType = PlayerOperator::CustomRoom;
     net::CSRoleBaseShowData m_baseData;
     ChatBaseData m_chatBaseData;  // in place of that when touched in a chat
-    engine::Vec3 m_pos;  // in the world
+    engine::Vec3 m_pos;           // in the world
 };

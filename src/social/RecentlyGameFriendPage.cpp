@@ -8,9 +8,7 @@ void RecentlyGameFriendPage::ScriptGenerator() {
     m_pages = CreateWidgetByResPath<ContactPages<FriendAddItem>>("UI/ContactPages", m_go);
     Bind(m_goNoPlayer, "m_goNoPlayer");
 }
-void RecentlyGameFriendPage::RegisterEvent() {
-    AddUIEvent(IFriendUI_Event::UpdateRecentGameData, {this, &RecentlyGameFriendPage::InitRecentGameDisplay});
-}
+void RecentlyGameFriendPage::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateRecentGameData, {this, &RecentlyGameFriendPage::InitRecentGameDisplay}); }
 void RecentlyGameFriendPage::OnCreate() {
     FriendNetMsgMgr::Instance().FriendReqLastGame();
     InitRecentGameDisplay();

@@ -7,9 +7,7 @@
 #include "protocol/Account.h"
 #include "ui/ServerAnswer.h"
 
-bool ReportMgr::CheckIsSelect(std::int32_t id) const {
-    return std::ranges::find(m_reportReasonList, id) != m_reportReasonList.end();
-}
+bool ReportMgr::CheckIsSelect(std::int32_t id) const { return std::ranges::find(m_reportReasonList, id) != m_reportReasonList.end(); }
 void ReportMgr::AddReason(std::int32_t id) {
     if (!CheckIsSelect(id)) m_reportReasonList.push_back(id);
 }

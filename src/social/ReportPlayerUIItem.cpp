@@ -26,8 +26,7 @@ void ReportPlayerUIItem::OnClickSelectBtn() {
     const std::int32_t id = m_curReportConfig->ReportId;
     const bool isChosen = report.CheckIsSelect(id);
     const auto most = ReportConfigMgr::Instance().GetReportParam(ResDef::MaxReportSelectNum);
-    if (!isChosen && static_cast<std::int32_t>(report.GetReasonCount()) >= most)
-        return UISys::Mgr().ShowTipMsg(kTextNoMore);
+    if (!isChosen && static_cast<std::int32_t>(report.GetReasonCount()) >= most) return UISys::Mgr().ShowTipMsg(kTextNoMore);
     isChosen ? report.DeleteReason(id) : report.AddReason(id);
     m_goCheck->SetActive(!isChosen);
 }

@@ -28,8 +28,7 @@ void SearchFriendPage::OnCreate() {
 void SearchFriendPage::Init() {
     const FriendMgr::ContactList& players = FriendMgr::Instance().GetFindData();
     AdjustIconNum(m_friendItems, static_cast<int>(players.size()), m_tfRoot);
-    for (std::size_t i = 0; i < players.size(); ++i)
-        m_friendItems[i]->Init(players[i], net::FRIEND_APPLY_TYPE_RECOMMEND);
+    for (std::size_t i = 0; i < players.size(); ++i) m_friendItems[i]->Init(players[i], net::FRIEND_APPLY_TYPE_RECOMMEND);
 }
 
 void SearchFriendPage::UpdateSearchData(std::shared_ptr<ContactsData> data) {

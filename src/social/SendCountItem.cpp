@@ -12,6 +12,4 @@ void SendCountItem::Init(std::uint32_t count) {
     m_count = count;
     m_textCount->SetText(std::to_string(count));
 }
-void SendCountItem::SelectState(std::uint32_t chosenCount) {
-    DSpriteHelper::SetSprite(m_imgState, chosenCount == m_count ? "lw_btn_nub2" : "lw_btn_nub1");
-}
+void SendCountItem::SelectState(std::uint32_t chosenCount) { DSpriteHelper::SetSprite(m_imgState, chosenCount == m_count ? "lw_btn_nub2" : "lw_btn_nub1"); }

@@ -23,8 +23,7 @@ void SendGiftItem::ScriptGenerator() {
 void SendGiftItem::Init(Ref<const ResDef::SendGiftConfig> cfg) {
     constexpr std::uint32_t kFirstOld = 4;
     m_giftConfig = cfg;
-    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(net::BOOTY_ITEM_TYPE_ITEM,
-                                                                           static_cast<std::int32_t>(cfg->ItemID));
+    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(net::BOOTY_ITEM_TYPE_ITEM, static_cast<std::int32_t>(cfg->ItemID));
     m_textName->SetText(gift.ItemName);
     DSpriteHelper::SetSprite(m_imgIcon, gift.Icon);
     DSpriteHelper::SetSprite(m_imgQuality, UICommonCfg::GetItemQualityImgName(gift.Quality));

@@ -55,8 +55,7 @@ void SendGiftUI::OnCreate() {
     CreateWidgetByType<CurrencyDisplayBlock>("m_tfCurrency")->SetShowType(CurrencyDisplayBlock::kGold | CurrencyDisplayBlock::kDiamonds);
 }
 
-template <class Target>
-void SendGiftUI::ShowTarget(const Target& target, std::uint64_t roleId, const std::string& name) {
+template <class Target> void SendGiftUI::ShowTarget(const Target& target, std::uint64_t roleId, const std::string& name) {
     m_targetUin = static_cast<std::uint32_t>(roleId);
     m_playerHeadItem->SetValue(target);
     m_textSendName->SetText(name);
@@ -74,8 +73,7 @@ void SendGiftUI::SelectSendGiftID(std::uint32_t giftId) {
 void SendGiftUI::Refresh() {
     ShowGiftList();
     if (!m_giftConfig) return;
-    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(
-        net::BOOTY_ITEM_TYPE_ITEM, static_cast<std::int32_t>(m_giftConfig->ItemID));
+    const BootyBaseShowData gift = BootyHelper::GetShowDataByBootyItemType(net::BOOTY_ITEM_TYPE_ITEM, static_cast<std::int32_t>(m_giftConfig->ItemID));
     m_textItemInfo->SetText(gift.ItemName);
     DSpriteHelper::SetSprite(m_imgItemIcon, gift.Icon);
     m_textHas->SetText(std::to_string(ActorHelper::GetItemNum(m_giftConfig->ItemID)));
@@ -125,8 +123,7 @@ void SendGiftUI::InitDesc() {
         const std::int32_t value = m_giftConfig->FuncParam[i];
         Node& line = *m_tfDesc->Children()[i];
         line.SetActive(value > 0);
-        line.Get<Label>()->SetText(
-            TextConfigMgr::Instance().GetText(kFirstText + static_cast<std::int32_t>(i), value));
+        line.Get<Label>()->SetText(TextConfigMgr::Instance().GetText(kFirstText + static_cast<std::int32_t>(i), value));
     }
 }
 
@@ -134,20 +131,18 @@ void SendGiftUI::OnClickSendBtn() {
     if (!m_giftConfig) return;
     constexpr std::int32_t kTextBuy = 20570002;
     const std::uint32_t owned = ActorHelper::GetItemNum(m_giftConfig->ItemID);
-    if (owned >= m_useNum)
-        return SettingNetMgr::Instance().GiveGiftReq(m_targetUin, m_giftConfig->GiftID, m_useNum);
+    if (owned >= m_useNum) return SettingNetMgr::Instance().GiveGiftReq(m_targetUin, m_giftConfig->GiftID, m_useNum);
 
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     const std::uint32_t cost = (m_useNum - owned) * m_giftConfig->CurrencyCount;
     const auto currency = static_cast<std::int32_t>(m_giftConfig->CurrencyType);
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = texts.GetText(ID_LABEL_COMM_TIP);
-    param->m_content =
-        texts.GetText(kTextBuy, m_useNum - owned, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
+    param->m_content = texts.GetText(kTextBuy, m_useNum - owned, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {this, [this, currency, cost] {
-        if (ActorHelper::CheckCurrencyEnough(currency, cost, true))
-            SettingNetMgr::Instance().GiveGiftReq(m_targetUin, m_giftConfig->GiftID, m_useNum);
-    }};
+                                    if (ActorHelper::CheckCurrencyEnough(currency, cost, true))
+                                        SettingNetMgr::Instance().GiveGiftReq(m_targetUin, m_giftConfig->GiftID, m_useNum);
+                                }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);
 }

@@ -27,8 +27,7 @@ protected:
     void OnCreate() override;
 
 private:
-    template <class Target>
-    void ShowTarget(const Target& target, std::uint64_t roleId, const std::string& name);
+    template <class Target> void ShowTarget(const Target& target, std::uint64_t roleId, const std::string& name);
     void SelectSendGiftID(std::uint32_t giftId);
     void Refresh();
     void ShowGiftList();

@@ -97,8 +97,7 @@ void ShareUI::Init(std::int32_t shareType, std::int32_t shareParam) {
         default: SetBackground("fx_bk_beijing");
     }
     m_imgLogo->Owner().SetActive(Helper::SetReleaseLogo(m_imgLogo, Helper::LOGO_SHARE_TEXTURE_NAME, true));
-    m_goErweima->SetActive(config->IsShowQRCode == 1 &&
-                           Helper::SetReleaseLogo(m_imgErweima, Helper::QR_SHARE_TEXTURE_NAME));
+    m_goErweima->SetActive(config->IsShowQRCode == 1 && Helper::SetReleaseLogo(m_imgErweima, Helper::QR_SHARE_TEXTURE_NAME));
 }
 
 void ShareUI::SetBackground(std::string_view sprite) {
@@ -140,10 +139,8 @@ void ShareUI::ShowFashion(std::int32_t heroId) {
 void ShareUI::ShowModel(std::int32_t heroId) {
     constexpr float kScale = 500, kPlainScale = 250;
     if (const auto hero = HeroConfigMgr::Instance().GetHeroConfig(heroId))
-        m_playerModelWidget->UpdatePlayerModel(heroId, DataCenterSys::Instance().CurPlayerData()->Sex,
-                                               hero->DefaultColorID);
-    else
-        m_playerModelWidget->UpdateMainPlayerModel();
+        m_playerModelWidget->UpdatePlayerModel(heroId, DataCenterSys::Instance().CurPlayerData()->Sex, hero->DefaultColorID);
+    else m_playerModelWidget->UpdateMainPlayerModel();
     const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(heroId);
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kScale : kPlainScale);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);

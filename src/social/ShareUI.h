@@ -1,7 +1,7 @@
 // A card of what the player has reached or wears. It becomes a picture: for another program, or for the phone's album.
 #pragma once
-#include "engine/Routine.h"
 #include "battle/UIActorWidget.h"
+#include "engine/Routine.h"
 #include "ui/UIWindow.h"
 
 class DivisionStarItem;
@@ -47,8 +47,8 @@ private:
     std::vector<Ref<RewardMedalItem>> m_rewardMedalItems;
     std::vector<Ref<DivisionStarItem>> m_divStarItems;
     Ref<Image> m_imgDivision, m_imgBg, m_imgLogo, m_imgErweima;
-    Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goMedal, m_tfMedal, m_itemMedal, m_goDisvision,
-        m_tfDvisionStarNode, m_itemStar;
+    Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goMedal, m_tfMedal, m_itemMedal, m_goDisvision, m_tfDvisionStarNode,
+        m_itemStar;
     Ref<Label> m_textLv, m_textName, m_textId, m_textStarNum, m_textDivisionName, m_textDivisionNum;
     Ref<Button> m_btnClose, m_btnSaveLocal, m_btnShareVX, m_btnShareQQ, m_btnShareVXO, m_btnShareFb;
 };

@@ -14,12 +14,8 @@ const engine::NativeRef& AndroidObbImp::Bridge() {
     return m_jo;
 }
 
-std::string AndroidObbImp::GetMainObbFileName(std::int32_t version) {
-    return Bridge() ? m_jo->Ask<std::string>("GetMainObbFileName", version) : "";
-}
-std::string AndroidObbImp::GetMainObbFilePath(std::int32_t version) {
-    return Bridge() ? m_jo->Ask<std::string>("GetMainObbFilePath", version) : "";
-}
+std::string AndroidObbImp::GetMainObbFileName(std::int32_t version) { return Bridge() ? m_jo->Ask<std::string>("GetMainObbFileName", version) : ""; }
+std::string AndroidObbImp::GetMainObbFilePath(std::int32_t version) { return Bridge() ? m_jo->Ask<std::string>("GetMainObbFilePath", version) : ""; }
 std::int32_t AndroidObbImp::StartDownLoadObb() { return Bridge() ? m_jo->Ask<std::int32_t>("StartDownLoadObb") : 0; }
 void AndroidObbImp::ContinueDownLoadObb(bool downOverCell) {
     if (Bridge()) m_jo->Tell("ContinueDownLoadObb", downOverCell);

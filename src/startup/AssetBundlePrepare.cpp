@@ -112,8 +112,7 @@ bool AssetBundlePrepare::CheckReadList(const std::string& destDir, std::vector<P
     return true;
 }
 
-bool AssetBundlePrepare::WriteFile(const std::string& dir, const std::string& name, std::optional<engine::FileAppender>& stream,
-                                   std::string_view bytes) {
+bool AssetBundlePrepare::WriteFile(const std::string& dir, const std::string& name, std::optional<engine::FileAppender>& stream, std::string_view bytes) {
     if (!stream) {
         engine::DeleteFile(dir + name);
         stream.emplace(dir + name);

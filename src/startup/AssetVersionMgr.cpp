@@ -24,8 +24,7 @@ struct FrameShare {
     bool IsUsedUp() const { return engine::Clock::RealtimeSinceStartup() > start + 0.025; }
 };
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
 // These two are always there.
 std::string TextFor(std::int32_t id, const char* spare, const std::string& path) {
     const std::string text = Text(id);

@@ -46,7 +46,7 @@ engine::Routine CdnDownBehaviour::CortShowDownloadStatus() {
         ShowCtrlBtn(kTextCancel, {&pack, &CdnDownMgr::CancelDownload});
         if (info.Status != STATUS_RUNNING) continue;
         ShowProgress(info.DownloadedSize, info.TotalSize);
-        m_title->SetText(StartupTextConfigMgr::Instance().GetText(kTextProgress, GetDataSizeDisp(info.DownloadedSize),
-                                                                  GetDataSizeDisp(info.TotalSize), engine::FixedText(info.Speed, 0)));
+        m_title->SetText(StartupTextConfigMgr::Instance().GetText(kTextProgress, GetDataSizeDisp(info.DownloadedSize), GetDataSizeDisp(info.TotalSize),
+                                                                  engine::FixedText(info.Speed, 0)));
     }
 }

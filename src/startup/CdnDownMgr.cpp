@@ -60,7 +60,8 @@ bool CdnDownMgr::StartDownload() {
         return false;
     }
     if (!std::exchange(m_hasEnqueTask, true) && BaseConfigInfo::enableCdnSplitMode())
-        m_cdnImp->EnqueueDownTask("cdn", BaseConfigInfo::cdnUrl + "/" + GetCdnAbFileName(BaseConfigInfo::cdnVer), BaseConfigInfo::cdnSize, BaseConfigInfo::cdnCrc);
+        m_cdnImp->EnqueueDownTask("cdn", BaseConfigInfo::cdnUrl + "/" + GetCdnAbFileName(BaseConfigInfo::cdnVer), BaseConfigInfo::cdnSize,
+                                  BaseConfigInfo::cdnCrc);
     m_cdnImp->StartDownload("");
     return true;
 }

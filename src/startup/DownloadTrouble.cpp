@@ -40,6 +40,5 @@ bool DownloadTrouble::IsRoomFor(std::size_t size) { return engine::Phone::Instan
 std::string DownloadTrouble::OfDisk(const std::string& path, std::size_t size) {
     const StartupTextConfigMgr& texts = StartupTextConfigMgr::Instance();
     if (IsRoomFor(size)) return texts.GetText(ID_STARTUP_UPDATE_WRITE_FAILED, engine::FileName(path));
-    return texts.GetText(ID_STARTUP_NO_ROOM, StartupScreen::GetDataSize(Needed(size)),
-                         StartupScreen::GetDataSize(engine::Phone::Instance().FreeStorage()));
+    return texts.GetText(ID_STARTUP_NO_ROOM, StartupScreen::GetDataSize(Needed(size)), StartupScreen::GetDataSize(engine::Phone::Instance().FreeStorage()));
 }

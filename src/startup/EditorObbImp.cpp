@@ -56,11 +56,24 @@ void EditorObbImp::Finish() {
 }
 
 std::string EditorObbImp::GetStateString(ObbDownloadState state) {
-    static constexpr std::array kNames{"STATE_IDLE", "STATE_FETCHING_URL", "STATE_CONNECTING", "STATE_DOWNLOADING", "STATE_COMPLETED",
-                                       "STATE_PAUSED_NETWORK_UNAVAILABLE", "STATE_PAUSED_BY_REQUEST",
-                                       "STATE_PAUSED_WIFI_DISABLED_NEED_CELLULAR_PERMISSION", "STATE_PAUSED_NEED_CELLULAR_PERMISSION",
-                                       "STATE_PAUSED_WIFI_DISABLED", "STATE_PAUSED_NEED_WIFI", "STATE_PAUSED_ROAMING",
-                                       "STATE_PAUSED_NETWORK_SETUP_FAILURE", "STATE_PAUSED_SDCARD_UNAVAILABLE", "STATE_FAILED_UNLICENSED",
-                                       "STATE_FAILED_FETCHING_URL", "STATE_FAILED_SDCARD_FULL", "STATE_FAILED_CANCELED", "STATE_FAILED"};
+    static constexpr std::array kNames{"STATE_IDLE",
+                                       "STATE_FETCHING_URL",
+                                       "STATE_CONNECTING",
+                                       "STATE_DOWNLOADING",
+                                       "STATE_COMPLETED",
+                                       "STATE_PAUSED_NETWORK_UNAVAILABLE",
+                                       "STATE_PAUSED_BY_REQUEST",
+                                       "STATE_PAUSED_WIFI_DISABLED_NEED_CELLULAR_PERMISSION",
+                                       "STATE_PAUSED_NEED_CELLULAR_PERMISSION",
+                                       "STATE_PAUSED_WIFI_DISABLED",
+                                       "STATE_PAUSED_NEED_WIFI",
+                                       "STATE_PAUSED_ROAMING",
+                                       "STATE_PAUSED_NETWORK_SETUP_FAILURE",
+                                       "STATE_PAUSED_SDCARD_UNAVAILABLE",
+                                       "STATE_FAILED_UNLICENSED",
+                                       "STATE_FAILED_FETCHING_URL",
+                                       "STATE_FAILED_SDCARD_FULL",
+                                       "STATE_FAILED_CANCELED",
+                                       "STATE_FAILED"};
     return state >= STATE_IDLE && state < STATE_MAX ? kNames[static_cast<std::size_t>(state) - 1] : "";
 }

@@ -3,6 +3,6 @@
 
 class GameEnvInfo {
 public:
-    static inline bool m_runLua = false, m_luaFromSource = false, m_luaCoreFromSource = false, m_luaDeepProfiler = false,
-                       m_enableLogicProfiler = false, m_enableLogicDebug = false;
+    static inline bool m_runLua = false, m_luaFromSource = false, m_luaCoreFromSource = false, m_luaDeepProfiler = false, m_enableLogicProfiler = false,
+                       m_enableLogicDebug = false;
 };

@@ -25,9 +25,7 @@ engine::Routine ObbDownBehaviour::CortShowDownloadStatus() {
         const ObbDownloadState state = Downloader().GetState();
         if (state != STATE_DOWNLOADING) ShowText(Downloader().GetStateString(state));
         switch (state) {
-            case STATE_IDLE:
-                ShowCtrlBtn(kTextStart, {this, &ObbDownBehaviour::OnStartDownloadClick});
-                co_return;
+            case STATE_IDLE: ShowCtrlBtn(kTextStart, {this, &ObbDownBehaviour::OnStartDownloadClick}); co_return;
             case STATE_COMPLETED:
                 ShowProgress(false);
                 EngineSceneLoader::LoadScene("SceneRelease", false);

@@ -5,8 +5,8 @@
 #include "EditorObbImp.h"
 #include "core/BLogger.h"
 #include "core/BaseConfigInfo.h"
-#include "engine/Native.h"
 #include "engine/Files.h"
+#include "engine/Native.h"
 
 // A phone without a store has the simulation.
 ObbMgr::ObbMgr() {

@@ -33,10 +33,8 @@ namespace {
 
 constexpr const char* kStartScene = "SceneMain";
 
-template <class... Args>
-std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
-template <class... Args>
-void ReportEvent(const char* name, const Args&... args) { EventLogReport::Instance().ReportEvent(name, args...); }
+template <class... Args> std::string Text(std::int32_t id, const Args&... args) { return StartupTextConfigMgr::Instance().GetText(id, args...); }
+template <class... Args> void ReportEvent(const char* name, const Args&... args) { EventLogReport::Instance().ReportEvent(name, args...); }
 AssetVersionMgr& Versions() { return AssetVersionMgr::Instance(); }
 AssetBundlePrepare& Preparation() { return *AssetBundlePrepare::Instance(); }
 
@@ -62,8 +60,7 @@ void PexaStartup::Start() {
 void PexaStartup::Begin() {
     if (PexaStartParamData::fromGrayUpdate)
         engine::StartRoutine(this, "staged update", [this] { return CrtUpdateFromGrayUpdate(PexaStartParamData::grayVerInfo); });
-    else
-        engine::StartRoutine(this, "start", [this] { return GameStartup(); });
+    else engine::StartRoutine(this, "start", [this] { return GameStartup(); });
 }
 
 engine::Routine PexaStartup::GameStartup() {
@@ -159,10 +156,8 @@ engine::Routine PexaStartup::CrtUpdateFromGrayUpdate(AssetVerInfo version) {
 
 void PexaStartup::OnUpdateConfirmOK(AssetVerInfo version) {
     SDKCallback::OnUpgrade();
-    if (version.m_updateType == AssetUpdateType::UPDATE_ASSET)
-        engine::StartRoutine(this, "update", [this, version] { return ContinueDownloadAb(version); });
-    else
-        InstallProgram(version);
+    if (version.m_updateType == AssetUpdateType::UPDATE_ASSET) engine::StartRoutine(this, "update", [this, version] { return ContinueDownloadAb(version); });
+    else InstallProgram(version);
 }
 
 // Who comes back without the new program finds the question again.
@@ -232,8 +227,8 @@ engine::Routine PexaStartup::DelayLoadScene() {
         ReportEvent("event_load_scene0", watch.ElapseTime());
         ReportEvent("event_end_enter_game", total.ElapseTime());
     });
-    co_await engine::Done(engine::StartRoutine(AssetBundleLoader::Instance(), "main scene",
-                                               [=] { return EngineSceneLoader::LoadSceneAsync(kStartScene, progress, loaded); }));
+    co_await engine::Done(
+        engine::StartRoutine(AssetBundleLoader::Instance(), "main scene", [=] { return EngineSceneLoader::LoadSceneAsync(kStartScene, progress, loaded); }));
     if (SceneAssetLoader::Instance().haveError()) ShowFatal(ID_STARTUP_ENTER_GAME_FAILED, SceneAssetLoader::Instance().lastError());
 }
 

@@ -39,8 +39,8 @@ void ReleaseConfirmBehaviour::Wake() {
     Bind("ButtonCancel", {this, &ReleaseConfirmBehaviour::CancelOnClick});
 }
 
-void ReleaseConfirmBehaviour::ShowConfirm(const std::string& content, const std::string& confirmText, bool showCancel,
-                                          engine::Handler<> confirmAction, engine::Handler<> cancelAction) {
+void ReleaseConfirmBehaviour::ShowConfirm(const std::string& content, const std::string& confirmText, bool showCancel, engine::Handler<> confirmAction,
+                                          engine::Handler<> cancelAction) {
     Show(content);
     m_goCancelBtn->SetActive(showCancel);
     if (confirmText.empty()) SetLabel(m_confirmText, kTextConfirm);

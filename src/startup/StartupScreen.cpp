@@ -71,7 +71,8 @@ std::string StartupScreen::GetDownDataSize(std::int64_t size) {
 
 void StartupScreen::StartTickTitle(const std::string& titlePrefix) {
     StopTickTitle();
-    m_tickRefreshCort = engine::StartRoutine(this, "moving dots", [this](std::string prefix) { return TickRefreshTitle(std::move(prefix)); }, titlePrefix);
+    m_tickRefreshCort = engine::StartRoutine(
+        this, "moving dots", [this](std::string prefix) { return TickRefreshTitle(std::move(prefix)); }, titlePrefix);
 }
 
 void StartupScreen::StopTickTitle() {

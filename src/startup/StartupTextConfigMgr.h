@@ -14,7 +14,8 @@ public:
     // Empty without a row. The plain text, with "\\n" as it stands.
     std::string GetText(std::int32_t textId) const;
     // Filled, with its line breaks. Empty when the text expects another number of arguments.
-    template <class... Args> requires(sizeof...(Args) > 0)
+    template <class... Args>
+        requires(sizeof...(Args) > 0)
     std::string GetText(std::int32_t textId, const Args&... args) const {
         return Fill(textId, std::array<std::string, sizeof...(Args)>{engine::ToText(args)...});
     }

@@ -6,7 +6,10 @@ class StartupUITextIDBinder : public engine::Component {
 public:
     // 0: the text is set; 1: there is no label; 2: there is no such text, and the label is empty.
     std::int32_t UpdateBindLabel();
-    void SetLabel(std::int32_t id) { m_textID = id; UpdateBindLabel(); }
+    void SetLabel(std::int32_t id) {
+        m_textID = id;
+        UpdateBindLabel();
+    }
 
     static void Fields(auto field) {
         field("m_textID", &StartupUITextIDBinder::m_textID);

@@ -11,6 +11,5 @@ struct TextConfigItem {
     bool NeedReplace = false;  // the text holds "##"
 
     TextConfigItem() = default;
-    explicit TextConfigItem(const ResDef::BuiltinTextConfig& row)
-        : ArgNum(row.ArgNum), Text(row.Content), NeedReplace(Text.find("##") != Text.npos) {}
+    explicit TextConfigItem(const ResDef::BuiltinTextConfig& row) : ArgNum(row.ArgNum), Text(row.Content), NeedReplace(Text.find("##") != Text.npos) {}
 };

@@ -62,9 +62,9 @@ void ArrowShotGameUI::OnClickBat(ArrowShotGameUIBatItem& bat) {
     arrow->SetLocalPosition(from);
     arrow->SetLocalRotation(m_tfArrowNode->LocalRotation());
     engine::Tween::MoveLocal(arrow, aim, m_bulletShootTime).OnComplete({this, [this, arrow, hit = Ref<ArrowShotGameUIBatItem>(&bat)] {
-        arrow->Destroy();
-        HitBat(*hit);
-    }});
+                                                                            arrow->Destroy();
+                                                                            HitBat(*hit);
+                                                                        }});
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::ShotArrow);
 }
 

@@ -18,6 +18,6 @@ private:
     Ref<Label> m_textProgress;
     std::vector<Ref<ArrowShotGameUIBatItem>> m_itemList;
     std::uint32_t m_targetCnt = 20, m_shootNum = 0;  // hits needed, and those that the server counted
-    float m_bulletShootTime = 0.2f;  // of an arrow's flight, and between two shots
+    float m_bulletShootTime = 0.2f;                  // of an arrow's flight, and between two shots
     float m_autoCloseTime = 1, m_lastShootTime = 0;
 };

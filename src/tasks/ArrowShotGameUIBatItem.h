@@ -2,7 +2,9 @@
 #pragma once
 #include "ui/UIEventItem.h"
 
-namespace engine { class Animator; }
+namespace engine {
+class Animator;
+}
 
 class ArrowShotGameUIBatItem : public UIEventItem<ArrowShotGameUIBatItem> {
 public:

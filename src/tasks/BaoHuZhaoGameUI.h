@@ -2,7 +2,9 @@
 #pragma once
 #include "MiniGameBaseUI.h"
 
-namespace engine { class Animation; }
+namespace engine {
+class Animation;
+}
 
 class BaoHuZhaoGameUI : public MiniGameBaseUI {
 protected:

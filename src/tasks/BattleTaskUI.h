@@ -34,7 +34,8 @@ private:
     bool m_showingDetails = true;
     bool m_canShowMainInfo = false;  // there is something to say to this player
 
-    Ref<Node> m_rectDetailsNode, m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks, m_rectUrgentTasks;
+    Ref<Node> m_rectDetailsNode, m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks,
+        m_rectUrgentTasks;
     Ref<Image> m_imgShow, m_imgHide;
     Ref<Button> m_btnDetails;
     Ref<Label> m_textMainTaskInfo, m_textNormal;

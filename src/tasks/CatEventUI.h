@@ -19,10 +19,10 @@ private:
 
     Ref<Image> m_imgClick, m_imgHeart;
     Ref<Node> m_tfHeart, m_hand, m_goEffect;
-    float m_intervalTime = 2;  // of stroking until the cat looks happier
+    float m_intervalTime = 2;                   // of stroking until the cat looks happier
     float m_holdTime = 0, m_fisrtInterval = 0;  // stroked in all, and since its last look
-    std::int32_t m_curIndex = 0;  // how often it looked happier
-    bool m_isTouched = false;     // ever
+    std::int32_t m_curIndex = 0;                // how often it looked happier
+    bool m_isTouched = false;                   // ever
     bool m_isPoint = false, m_isDone = false;
     engine::Vec2 m_lastPos;  // where the finger came down
     float m_effTime = -1;    // until when hearts fly

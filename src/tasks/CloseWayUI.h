@@ -21,7 +21,7 @@ private:
     void OnPointerUp(engine::PointerData& data);
 
     Ref<Node> m_imgHand, m_imgGem1, m_imgGem2;
-    std::int32_t m_curIndex = 0;  // of the player's plate among the task's
+    std::int32_t m_curIndex = 0;                        // of the player's plate among the task's
     bool m_isOwnerDone = false, m_isOtherDone = false;  // who holds
     bool m_isDone = false;
     float m_delayCloseTime = 2;

@@ -92,8 +92,7 @@ void DrawRuneUI::OnPointerDown(std::int32_t index) {
 void DrawRuneUI::OnDrag(PointerData& data) {
     if (!IsPlayersTurn()) return;
     if (!std::exchange(m_isAddDragPoint, true)) m_lineRenderMove->SetPositionCount(m_lineRenderMove->PositionCount() + 1);
-    m_lineRenderMove->SetPosition(m_lineRenderMove->PositionCount() - 1,
-                                  engine::Vec3(Finger::PlaceIn(m_lineRenderMove->Owner(), data.position)));
+    m_lineRenderMove->SetPosition(m_lineRenderMove->PositionCount() - 1, engine::Vec3(Finger::PlaceIn(m_lineRenderMove->Owner(), data.position)));
 }
 
 void DrawRuneUI::OnPointerUp(PointerData& data) {

@@ -7,7 +7,10 @@ static const RegisterWindow<FirmWindowUI> registered;
 
 namespace {
 
-constexpr struct { const char* plank; float angle; } kPlanks[] = {{"m_itemWood1", 348}, {"m_itemWood2", 149}, {"m_itemWood3", 211}};
+constexpr struct {
+    const char* plank;
+    float angle;
+} kPlanks[] = {{"m_itemWood1", 348}, {"m_itemWood2", 149}, {"m_itemWood3", 211}};
 
 }  // namespace
 

@@ -13,12 +13,34 @@ namespace {
 
 // Empty: one that is over as soon as it begins.
 std::string_view WindowOf(std::int32_t gameType) {
-    constexpr std::string_view kWindows[] = {
-        "", "PlaceCandlesGameUI", "HarvestEnergyGameUI", "TakeLetterGameUI", "WashBodyGameUI", "BoilWaterUI", "FirmWindowUI",
-        "UnlockDiaryGameUI", "SelectFuWenUI", "BaoHuZhaoGameUI", "CloseWayUI", "LookMagicMirrorGameUI", "CatEventUI",
-        "JiaoYinGameUI", "StartFireCupGameUI", "TakeBookGameUI", "UnlockOwlGameUI", "FindMemoryUI", "RepairHoleGamelUI",
-        "DrawRuneUI", "StartCrystalBallGameUI", "CleanPoisonGasUI", "ModulationMedicineGameUI", "MedicineSortGameUI", "",
-        "CollectFoodGameUI", "ArrowShotGameUI", "EnemyStatusReportUI"};
+    constexpr std::string_view kWindows[] = {"",
+                                             "PlaceCandlesGameUI",
+                                             "HarvestEnergyGameUI",
+                                             "TakeLetterGameUI",
+                                             "WashBodyGameUI",
+                                             "BoilWaterUI",
+                                             "FirmWindowUI",
+                                             "UnlockDiaryGameUI",
+                                             "SelectFuWenUI",
+                                             "BaoHuZhaoGameUI",
+                                             "CloseWayUI",
+                                             "LookMagicMirrorGameUI",
+                                             "CatEventUI",
+                                             "JiaoYinGameUI",
+                                             "StartFireCupGameUI",
+                                             "TakeBookGameUI",
+                                             "UnlockOwlGameUI",
+                                             "FindMemoryUI",
+                                             "RepairHoleGamelUI",
+                                             "DrawRuneUI",
+                                             "StartCrystalBallGameUI",
+                                             "CleanPoisonGasUI",
+                                             "ModulationMedicineGameUI",
+                                             "MedicineSortGameUI",
+                                             "",
+                                             "CollectFoodGameUI",
+                                             "ArrowShotGameUI",
+                                             "EnemyStatusReportUI"};
     return gameType > 0 && gameType < std::ssize(kWindows) ? kWindows[gameType] : "";
 }
 

@@ -28,7 +28,8 @@ void ModulationMedicineGameUI::BindMemberProperty() {
     m_tfEffNode->SetActive(false);
 }
 
-void ModulationMedicineGameUI::BindBottle(MedicineType type, const std::string& path, std::string_view child, std::string_view light, std::string_view touchArea) {
+void ModulationMedicineGameUI::BindBottle(MedicineType type, const std::string& path, std::string_view child, std::string_view light,
+                                          std::string_view touchArea) {
     const Ref<Node> node = FindChild(path);
     const Bottle bottle{type, node->Get<engine::Animation>(), node->Get<engine::Animation>(child), node->Find(light)};
     bottle.anim->SetEnabled(false);

@@ -3,7 +3,9 @@
 #include "MiniGameBaseUI.h"
 #include "core/GameTimer.h"
 
-namespace engine { class Animation; }
+namespace engine {
+class Animation;
+}
 
 enum class MedicineType : std::int32_t { None, Blue, Yellow };
 

@@ -31,9 +31,7 @@ void RepairHoleGamelUI::OnInitDataAction() {
 
 void RepairHoleGamelUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_waitTaskTimer); }
 
-void RepairHoleGamelUI::OnDrag(WallItem& brick, engine::PointerData& data) {
-    brick.MoveTo(Finger::PlaceIn(*brick.node()->Parent(), data.position));
-}
+void RepairHoleGamelUI::OnDrag(WallItem& brick, engine::PointerData& data) { brick.MoveTo(Finger::PlaceIn(*brick.node()->Parent(), data.position)); }
 
 void RepairHoleGamelUI::OnEndDrag(WallItem& brick, engine::PointerData& data) {
     if (!brick.Drop(data.position)) return;

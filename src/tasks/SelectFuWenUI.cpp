@@ -129,5 +129,6 @@ void SelectFuWenUI::AnimPlayOverEvent() {
 }
 
 void SelectFuWenUI::GameOver() {
-    if (const auto config = Config()) m_closeTimer = GameTimerMgr::Instance().CreateOnceTimer("SelectFuWenUIClose", config->Param[5], {this, &SelectFuWenUI::Close});
+    if (const auto config = Config())
+        m_closeTimer = GameTimerMgr::Instance().CreateOnceTimer("SelectFuWenUIClose", config->Param[5], {this, &SelectFuWenUI::Close});
 }

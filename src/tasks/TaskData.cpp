@@ -30,9 +30,7 @@ std::string TaskData::GetTaskRoomName() const {
     return npc ? MapConfigMgr::Instance().GetRoomName(npc->MapID, npc->RoomID) : "";
 }
 
-std::span<const std::int32_t> TaskData::ActiveNpcs() const {
-    return m_svrData.UsedActiveNpcID();
-}
+std::span<const std::int32_t> TaskData::ActiveNpcs() const { return m_svrData.UsedActiveNpcID(); }
 bool TaskData::CheckNpc(std::int32_t npcID) const { return std::ranges::find(ActiveNpcs(), npcID) != ActiveNpcs().end(); }
 
 engine::Ref<const ResDef::NpcBaseConfig> TaskData::FirstNpc() const {

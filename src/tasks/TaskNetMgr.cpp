@@ -9,8 +9,7 @@
 
 using namespace net;
 
-template <class Res, class Req>
-void TaskNetMgr::Ask(Req request, engine::Handler<> accepted, std::int32_t alsoFine) {
+template <class Res, class Req> void TaskNetMgr::Ask(Req request, engine::Handler<> accepted, std::int32_t alsoFine) {
     const MsgHandler<Res> reply(this, [=](CSMsgResult result, std::shared_ptr<const Res> msg) {
         if (VyxUtil::CheckHaveError(result, msg)) return;
         if (msg->Result.Ret == 0 || msg->Result.Ret == alsoFine) accepted();
@@ -29,7 +28,9 @@ void TaskNetMgr::ShowDone() {
     GameEvent::Get<ITaskLogicEvent>()->OnTaskComplete(TextConfigMgr::Instance().GetText(kTaskDone));
 }
 
-void TaskNetMgr::StartMiniGameReq(std::uint32_t NpcID, engine::Handler<> callback) { Ask<CSStartMiniGameRes>(CSStartMiniGameReq{.NpcID = NpcID}, std::move(callback)); }
+void TaskNetMgr::StartMiniGameReq(std::uint32_t NpcID, engine::Handler<> callback) {
+    Ask<CSStartMiniGameRes>(CSStartMiniGameReq{.NpcID = NpcID}, std::move(callback));
+}
 void TaskNetMgr::EndMiniGameReq(std::uint32_t NpcID) { Ask<CSEndMiniGameRes>(CSEndMiniGameReq{.NpcID = NpcID}); }
 void TaskNetMgr::PressMiniGameReq(std::uint32_t NpcID) { Ask<CSPressMiniGameRes>(CSPressMiniGameReq{.NpcID = NpcID}); }
 void TaskNetMgr::ReleaseMiniGameReq(std::uint32_t NpcID) { Ask<CSReleaseMiniGameRes>(CSReleaseMiniGameReq{.NpcID = NpcID}); }

@@ -73,12 +73,14 @@ void TaskSys::HandleTaskProgressNotify(CSMsgResult result, std::shared_ptr<const
 
 std::vector<TaskSys::Task> TaskSys::GetTaskDataByNpcID(ResDef::TASK_TYPE type) const {
     switch (type) {
-    case ResDef::TASK_TYPE_NORMAL: return m_normal.tasks;
-    case ResDef::TASK_TYPE_URGENT: return m_urgent.tasks;
-    default: return {};
+        case ResDef::TASK_TYPE_NORMAL: return m_normal.tasks;
+        case ResDef::TASK_TYPE_URGENT: return m_urgent.tasks;
+        default: return {};
     }
 }
-const std::vector<std::int32_t>& TaskSys::GetNpcIdList(ResDef::TASK_TYPE type) const { return type == ResDef::TASK_TYPE_NORMAL ? m_normal.npcs : m_urgent.npcs; }
+const std::vector<std::int32_t>& TaskSys::GetNpcIdList(ResDef::TASK_TYPE type) const {
+    return type == ResDef::TASK_TYPE_NORMAL ? m_normal.npcs : m_urgent.npcs;
+}
 
 TaskSys::Task TaskSys::GetTaskDataByNpcID(std::int32_t npcID) const {
     const Task* task = m_dicNpcIDToDatas.Find(npcID);

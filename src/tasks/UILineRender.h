@@ -17,6 +17,6 @@ private:
     engine::Ref<engine::LineRenderer> m_line;
     std::vector<engine::Ref<engine::Node>> m_listPoints;
     std::vector<std::int32_t> m_path, m_listPointNumber;  // to draw, and drawn through
-    engine::Vec2 m_pressPos;  // in pixels of the screen
+    engine::Vec2 m_pressPos;                              // in pixels of the screen
     bool m_isPressing = false, m_isComplete = false;
 };

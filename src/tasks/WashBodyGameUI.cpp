@@ -1,8 +1,8 @@
 #include "tasks/WashBodyGameUI.h"
 
+#include "battle/UIActorWidget.h"
 #include "core/GameTimerMgr.h"
 #include "ui/AudioSys.h"
-#include "battle/UIActorWidget.h"
 
 static const RegisterWindow<WashBodyGameUI> registered;
 

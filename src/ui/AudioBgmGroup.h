@@ -23,7 +23,9 @@ public:
     void SetMute(bool mute);
     void SetBgmVolume(float ratio);
     void SetSwitchRatio(float ratio);
-    void Update() { if (m_playData) m_playData->Update(); }
+    void Update() {
+        if (m_playData) m_playData->Update();
+    }
 
 private:
     AudioBgmGroup& m_bgmGroup;

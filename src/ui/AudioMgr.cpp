@@ -16,8 +16,8 @@ std::uint32_t AudioMgr::PlayUISoundEffect(std::int32_t soundType) {
     const AudioPlayData::Config config = GetSoundConfig(soundType);
     if (!config) return 0;
     AudioEffectGroup& group = GetOrCreateEffectGroup(AudioEffectGroupType::UIEffect);
-    const engine::Ref<AudioPlayData> playData = AudioEffectGroup::IsLoopTypeSound(*config) ? group.PlayLoop(GameAudioMixType::VFX, config)
-                                                                                           : group.PlayOneShot(GameAudioMixType::VFX, config);
+    const engine::Ref<AudioPlayData> playData =
+        AudioEffectGroup::IsLoopTypeSound(*config) ? group.PlayLoop(GameAudioMixType::VFX, config) : group.PlayOneShot(GameAudioMixType::VFX, config);
     if (!playData) return 0;
     m_dictPlayData[playData->AudioGID()] = playData;
     return playData->AudioGID();

@@ -5,7 +5,9 @@
 #include <memory>
 #include <string>
 
-namespace engine { class AudioMixer; }
+namespace engine {
+class AudioMixer;
+}
 
 enum class GameAudioMixType : std::int32_t { Bgm = 1, VFX, TypeMax };
 

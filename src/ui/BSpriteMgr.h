@@ -23,7 +23,9 @@ public:
 
     void SetGray(engine::Ref<engine::Image> image, bool isGray);
     void SetGray(engine::Ref<engine::Node> node, bool isGray);  // every image below it
-    void SetAlpha(engine::Ref<engine::Image> image, float alpha) { if (image) image->SetAlpha(alpha); }
+    void SetAlpha(engine::Ref<engine::Image> image, float alpha) {
+        if (image) image->SetAlpha(alpha);
+    }
 
     std::shared_ptr<engine::SpriteSet> LoadSaveInfo(const std::string& setName);
     void UnloadSaveInfo(const std::string& setName);

@@ -27,8 +27,7 @@ bool ButtonConfirmUIMgr::CheckSkip(const ButtonTipTitleConfirmUIParam& param) co
         return saved.CommonSkipType == static_cast<std::int32_t>(param.m_commonSkipType) &&
                TimeUtil::CalcDiffDay(static_cast<std::uint32_t>(saved.SkipTipTime), static_cast<std::uint32_t>(Now())) == 0;
     }
-    if (param.m_showOnceTag.empty() || std::find(m_skipList.begin(), m_skipList.end(), param.m_showOnceTag) == m_skipList.end())
-        return false;
+    if (param.m_showOnceTag.empty() || std::find(m_skipList.begin(), m_skipList.end(), param.m_showOnceTag) == m_skipList.end()) return false;
     const std::int32_t last = std::clamp(param.m_btnNum, 1, static_cast<std::int32_t>(param.m_arrBtnAction.size())) - 1;
     param.m_arrBtnAction[static_cast<std::size_t>(last)]();
     return true;

@@ -14,9 +14,7 @@ static const RegisterWindow<ButtonTipTitleConfirmUI> registered;
 
 namespace {
 
-std::string TextOr(const std::string& text, std::int32_t otherwise) {
-    return text.empty() ? TextConfigMgr::Instance().GetText(otherwise) : text;
-}
+std::string TextOr(const std::string& text, std::int32_t otherwise) { return text.empty() ? TextConfigMgr::Instance().GetText(otherwise) : text; }
 
 // An empty one is hidden.
 void ShowText(const engine::Ref<engine::Label>& label, const std::string& text) {

@@ -23,6 +23,6 @@ struct ButtonTipTitleConfirmUIParam {
     // "Do not ask again". Without a tag it is not offered.
     std::string m_showOnceTag, m_showOnceText;
     bool m_defaultIsOn = true;
-    bool m_todayShowOnce = false;  // for the rest of the day and this role, else until the program ends
+    bool m_todayShowOnce = false;                            // for the rest of the day and this role, else until the program ends
     CommonSkipType m_commonSkipType = CommonSkipType::None;  // which day-long skip it belongs to
 };

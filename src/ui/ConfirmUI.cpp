@@ -51,9 +51,7 @@ void ConfirmUI::ShowButton() {
 
 void ConfirmUI::SetTitle(std::int32_t textId) { SetTitle(textId ? TextConfigMgr::Instance().GetText(textId) : std::string()); }
 void ConfirmUI::SetTitle(std::string_view text) { m_textTitle->SetText(text); }
-void ConfirmUI::SetContent(std::int32_t textId) {
-    m_textContent->SetText(textId ? TextConfigMgr::Instance().GetText(textId) : std::string());
-}
+void ConfirmUI::SetContent(std::int32_t textId) { m_textContent->SetText(textId ? TextConfigMgr::Instance().GetText(textId) : std::string()); }
 void ConfirmUI::SetContent(std::string_view text) {
     if (text.empty()) DLogger::EditorFatal("empty content");
     m_textContent->SetText(text);

@@ -10,6 +10,5 @@ void DUIUitl::SetOutlineColor(Go rectTran, engine::Color effectColor) {
 }
 
 void DUIUitl::DisableOutlineColor(Go rectTran) {
-    if (engine::Ref<engine::Outline> outline = rectTran ? rectTran->Get<engine::Outline>() : nullptr)
-        outline->SetEnabled(false);
+    if (engine::Ref<engine::Outline> outline = rectTran ? rectTran->Get<engine::Outline>() : nullptr) outline->SetEnabled(false);
 }

@@ -8,12 +8,10 @@ public:
     using Go = engine::Ref<engine::Node>;
 
     // See GradientColor.
-    static void SetGradientColor(Go rectTran, engine::Color colorTop, engine::Color colorBottom,
-                                 engine::Color colorLeft = {}, engine::Color colorRight = {},
-                                 bool splitTextGradient = false, float gradientOffsetVertical = 0,
-                                 float gradientOffsetHorizontal = 0) {
-        Call(&IUIUtil::SetGradientColor, rectTran, colorTop, colorBottom, colorLeft, colorRight, splitTextGradient,
-             gradientOffsetVertical, gradientOffsetHorizontal);
+    static void SetGradientColor(Go rectTran, engine::Color colorTop, engine::Color colorBottom, engine::Color colorLeft = {}, engine::Color colorRight = {},
+                                 bool splitTextGradient = false, float gradientOffsetVertical = 0, float gradientOffsetHorizontal = 0) {
+        Call(&IUIUtil::SetGradientColor, rectTran, colorTop, colorBottom, colorLeft, colorRight, splitTextGradient, gradientOffsetVertical,
+             gradientOffsetHorizontal);
     }
     static void DisableGradientColor(Go rectTran) { Call(&IUIUtil::DisableGradientColor, rectTran); }
     static void SetOutlineColor(Go rectTran, engine::Color effectColor);
@@ -21,7 +19,5 @@ public:
 
     // Called with a UIButtonSoundType at every click on a node that has a sound.
     static void RegUIClickSound(engine::Handler<std::int32_t> onClick) { Call(&IUIUtil::RegUIClickSound, onClick); }
-    static void PlayAnimation(Go go, const std::string& animName, bool isLoop) {
-        Call(&IUIUtil::PlayAnimation, go, animName, isLoop);
-    }
+    static void PlayAnimation(Go go, const std::string& animName, bool isLoop) { Call(&IUIUtil::PlayAnimation, go, animName, isLoop); }
 };

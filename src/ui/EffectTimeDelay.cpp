@@ -11,9 +11,11 @@ void EffectTimeDelay::OnEnable() {
     if (!trans || ModeSet == EffectTimeDelayMode::None) return;
     const std::int32_t enabling = ++m_enabling;
     Invoke(0, {this, [this, enabling] {
-        if (enabling != m_enabling) return;
-        Invoke(timeDelay, {this, [this, enabling] { if (enabling == m_enabling) OnEffectEventFire(); }});
-    }});
+                   if (enabling != m_enabling) return;
+                   Invoke(timeDelay, {this, [this, enabling] {
+                                          if (enabling == m_enabling) OnEffectEventFire();
+                                      }});
+               }});
 }
 
 void EffectTimeDelay::OnEffectEventFire() {
@@ -24,10 +26,18 @@ void EffectTimeDelay::OnEffectEventFire() {
     switch (ModeSet) {
         case EffectTimeDelayMode::NodeOn: return trans->SetActive(true);
         case EffectTimeDelayMode::NodeOff: return trans->SetActive(false);
-        case EffectTimeDelayMode::EmitterOn: if (particles) particles->Play(); return;
-        case EffectTimeDelayMode::EmitterOff: if (particles) particles->Stop(); return;
-        case EffectTimeDelayMode::AnimationStart: if (animation) animation->Play(); return;
-        case EffectTimeDelayMode::AnimationStop: if (animation) animation->Stop(); return;
+        case EffectTimeDelayMode::EmitterOn:
+            if (particles) particles->Play();
+            return;
+        case EffectTimeDelayMode::EmitterOff:
+            if (particles) particles->Stop();
+            return;
+        case EffectTimeDelayMode::AnimationStart:
+            if (animation) animation->Play();
+            return;
+        case EffectTimeDelayMode::AnimationStop:
+            if (animation) animation->Stop();
+            return;
         case EffectTimeDelayMode::None: return;
     }
 }

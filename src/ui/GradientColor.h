@@ -36,8 +36,7 @@ public:
     }
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
+    template <class T> void Set(T& field, T value) {
         if (field == value) return;
         field = value;
         Refresh();

@@ -22,8 +22,7 @@ public:
     }
 };
 
-template <class T>
-struct RegisterController {
+template <class T> struct RegisterController {
     RegisterController() {
         IUiController::AllClasses()[engine::ClassName<T>()] = []() -> engine::Own<IUiController> { return engine::Make<T>(); };
     }

@@ -11,9 +11,7 @@
 #include "engine/Preferences.h"
 #include "platform/DVyxLib.h"
 
-std::string LocalizationHelper::SaveLanguageFile() {
-    return engine::Paths::Persistent() + "/" + SAVE_LANGUAGE_PATH + "/" + SAVE_LANGUAGE_FILE_NAME;
-}
+std::string LocalizationHelper::SaveLanguageFile() { return engine::Paths::Persistent() + "/" + SAVE_LANGUAGE_PATH + "/" + SAVE_LANGUAGE_FILE_NAME; }
 
 bool LocalizationHelper::IsMulitLanguage() {
     if (BaseConfigInfo::LocalAreaType == LocalAreaType::Mulit) return true;
@@ -24,8 +22,7 @@ bool LocalizationHelper::IsMulitLanguage() {
 
 std::string LocalizationHelper::GetLanguageName(std::int32_t resLanguageType) {
     static constexpr std::array names = {"cn", "cht", "en", "kr", "jp", "Indo", "Thai", "Rus", "vn"};
-    return resLanguageType >= 0 && resLanguageType < static_cast<std::int32_t>(names.size()) ? names[resLanguageType]
-                                                                                             : "en";
+    return resLanguageType >= 0 && resLanguageType < static_cast<std::int32_t>(names.size()) ? names[resLanguageType] : "en";
 }
 
 ResDef::ResLanguageType LocalizationHelper::GetCurLanguageType() {

@@ -5,8 +5,8 @@
 
 #include "LanguageConfigMgr.h"
 #include "LocalizationHelper.h"
-#include "core/DFileUtil.h"
 #include "core/BLogger.h"
+#include "core/DFileUtil.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "engine/Font.h"
@@ -40,8 +40,7 @@ bool LocalizationManager::OnInit() {
     m_baseLanguage = isMulitLanguage ? RES_LANGUAGE_TYPE_CH : GetLocalAreaBaseLanguage();
     m_supportLanguageList.clear();
     if (isMulitLanguage) {
-        for (const auto& row : LanguageConfigMgr::Instance().GetSupportLanguageList())
-            m_supportLanguageList.push_back(static_cast<ResLanguageType>(row->ID));
+        for (const auto& row : LanguageConfigMgr::Instance().GetSupportLanguageList()) m_supportLanguageList.push_back(static_cast<ResLanguageType>(row->ID));
     } else {
         m_supportLanguageList.push_back(m_baseLanguage);
     }
@@ -121,9 +120,7 @@ ResLanguageType LocalizationManager::GetLocalAreaBaseLanguage() const {
     }
 }
 
-bool LocalizationManager::IsTestMode() const {
-    return !VyxPlatform::IsSDKVersion() && engine::Preferences::Integer(kTestModeKey, -1) == 1;
-}
+bool LocalizationManager::IsTestMode() const { return !VyxPlatform::IsSDKVersion() && engine::Preferences::Integer(kTestModeKey, -1) == 1; }
 
 void LocalizationManager::SetTestMode(bool isTestMode) {
     if (!VyxPlatform::IsSDKVersion()) engine::Preferences::SetInteger(kTestModeKey, isTestMode);
@@ -133,8 +130,7 @@ void LocalizationManager::SetTestMode(bool isTestMode) {
 
 VoiceInitCfg LocalizationManager::GetVoiceInitCfg() const {
     const ServiceKeys& keys = ServiceKeys::Instance();
-    if (IsMulitLanguage())
-        return {keys.Get("VoiceKeyMulit"), keys.Get("VoiceSecretMulit"), ServerZone::America, SpeechLanguage::SPEECHLANG_ENGLISH};
+    if (IsMulitLanguage()) return {keys.Get("VoiceKeyMulit"), keys.Get("VoiceSecretMulit"), ServerZone::America, SpeechLanguage::SPEECHLANG_ENGLISH};
     return {keys.Get("VoiceKey"), keys.Get("VoiceSecret"), ServerZone::China, SpeechLanguage::SPEECHLANG_MANDARIN};
 }
 
@@ -154,10 +150,10 @@ engine::Routine LocalizationManager::Translate(std::string text, engine::Handler
     const std::string url = engine::Format("{0}&to={1}", service, engine::EscapeUrl(locale.substr(0, locale.find('-'))));
     Json body;
     body.Set("Text", std::move(text));
-    engine::HttpHandle request = engine::HttpRequest::Post(
-        url, engine::HttpBody{.bytes = engine::Format("[{0}]", body.Write()),
-                              .contentType = "application/json",
-                              .headers = {{"Ocp-Apim-Subscription-Key", key}, {"X-ClientTraceId", engine::NewGuid()}}});
+    engine::HttpHandle request =
+        engine::HttpRequest::Post(url, engine::HttpBody{.bytes = engine::Format("[{0}]", body.Write()),
+                                                        .contentType = "application/json",
+                                                        .headers = {{"Ocp-Apim-Subscription-Key", key}, {"X-ClientTraceId", engine::NewGuid()}}});
     co_await engine::Until([=] { return request->IsDone(); });
     if (!request->Error().empty()) co_return;
     const std::optional<Json> answer = Json::Parse(request->Text());

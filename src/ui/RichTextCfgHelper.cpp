@@ -7,8 +7,7 @@ engine::Ref<const ExpressionFrameData> RichTextCfgHelper::GetExpressionData(std:
     return known == m_dicExpression.end() ? nullptr : &std::as_const(known->second);
 }
 
-void RichTextCfgHelper::AddExpressData(std::string_view code, std::string atlasName, std::string iconName,
-                                       std::int32_t frameNo) {
+void RichTextCfgHelper::AddExpressData(std::string_view code, std::string atlasName, std::string iconName, std::int32_t frameNo) {
     m_dicExpression[std::string(code)].AddOneFrameIcon(frameNo, std::move(atlasName), std::move(iconName));
 }
 
@@ -18,9 +17,7 @@ std::shared_ptr<IVyxLinkParam> RichTextCfgHelper::CreateLinkParam(std::string_vi
     return param;
 }
 
-void RichTextCfgHelper::SetSprite(const engine::Ref<engine::Image>& image, std::string_view spriteName) {
-    BSpriteMgr::Instance().SetSprite(image, spriteName);
-}
+void RichTextCfgHelper::SetSprite(const engine::Ref<engine::Image>& image, std::string_view spriteName) { BSpriteMgr::Instance().SetSprite(image, spriteName); }
 
 const std::string& RichTextCfgHelper::GetAtlasName(std::string_view spriteName) {
     auto special = m_specialSpriteAtlasName.find(spriteName);

@@ -21,8 +21,7 @@ struct ExpressionRunData {
 
 class RichTextItem : public engine::Component {
 public:
-    template <class T>
-    using Ref = engine::Ref<T>;
+    template <class T> using Ref = engine::Ref<T>;
 
     // ---- set by the template
     std::int32_t m_fontSize = 22, m_iconSize = 24;

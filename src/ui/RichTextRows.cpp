@@ -12,8 +12,7 @@ using engine::Ref;
 namespace {
 
 // An outline is a shadow too, so the class must be the very one.
-template <class T>
-void SetEffect(engine::Node& node, bool on, engine::Color color) {
+template <class T> void SetEffect(engine::Node& node, bool on, engine::Color color) {
     Ref<T> effect;
     for (const auto& component : node.Components())
         if (&component->Type() == &engine::ComponentType::Of<T>()) effect = static_cast<T*>(component.get());
@@ -50,8 +49,7 @@ RichTextRows::~RichTextRows() {
     end(m_labels), end(m_images), end(m_links);
 }
 
-template <class T>
-Ref<T> RichTextRows::Take(Spare<T>& spare, std::vector<Ref<T>>& list, const char* name) {
+template <class T> Ref<T> RichTextRows::Take(Spare<T>& spare, std::vector<Ref<T>>& list, const char* name) {
     while (spare.used < spare.all.size())
         if (Ref<T> again = spare.all[spare.used++]) return list.emplace_back(again);
     Ref<engine::Node> node = engine::Node::Create(name, &m_item.Owner());
@@ -62,12 +60,9 @@ Ref<T> RichTextRows::Take(Spare<T>& spare, std::vector<Ref<T>>& list, const char
 
 std::int32_t RichTextRows::Build(const std::vector<TextGrammarData>& runs) {
     for (const TextGrammarData& run : runs) {
-        if (run.type == TextFormatType::Link)
-            ReadLink(run);
-        else if (run.type == TextFormatType::Icon || run.type == TextFormatType::Face)
-            ReadImage(run);
-        else
-            Read({run.type, run.text, m_param.RichText ? run.formatString : "", {}, {}});
+        if (run.type == TextFormatType::Link) ReadLink(run);
+        else if (run.type == TextFormatType::Icon || run.type == TextFormatType::Face) ReadImage(run);
+        else Read({run.type, run.text, m_param.RichText ? run.formatString : "", {}, {}});
     }
     if (!runs.empty()) Wrap();
     std::int32_t width = 0;
@@ -126,8 +121,7 @@ void RichTextRows::Wrap() {
     std::u32string text;
     for (const Letter& letter : m_letters) text += letter.character;
     const std::vector<bool> mayBegin = engine::FindLineBreaks(text);
-    const float room = m_param.OneLineWidth > 0 ? static_cast<float>(m_param.OneLineWidth)
-                                                : std::numeric_limits<float>::infinity();
+    const float room = m_param.OneLineWidth > 0 ? static_cast<float>(m_param.OneLineWidth) : std::numeric_limits<float>::infinity();
     std::size_t first = 0, place = 0;  // where the row began, and where it may end
     float width = 0;
     auto widen = [&](std::size_t i) {  // each piece is as wide as whole units
@@ -169,16 +163,13 @@ void RichTextRows::AddRow(std::size_t first, std::size_t end) {
         const Piece& piece = m_pieces[number];
         float width = 0;
         for (; first < end && m_letters[first].piece == number; ++first) width += m_letters[first].advance;
-        if (piece.image)
-            AddImage(piece);
-        else
-            AddLabel(piece, std::string_view(piece.text).substr(from, m_letters[first - 1].end - from), width);
+        if (piece.image) AddImage(piece);
+        else AddLabel(piece, std::string_view(piece.text).substr(from, m_letters[first - 1].end - from), width);
     }
 }
 
 void RichTextRows::AddLabel(const Piece& piece, std::string_view letters, float width) {
-    const std::string text =
-        piece.color.empty() ? std::string(letters) : engine::Format("<color={0}>{1}</color>", piece.color, letters);
+    const std::string text = piece.color.empty() ? std::string(letters) : engine::Format("<color={0}>{1}</color>", piece.color, letters);
     if (piece.link) {
         Ref<VyxLinkText> label = Take(m_links, m_item.m_listLink, "link_text_info");
         label->SetMarkup(true);
@@ -223,9 +214,7 @@ void RichTextRows::Place(float width) {
     float top = 0;
     for (const TextRowData& row : m_rows) {
         const float free = width - static_cast<float>(row.rowWidth), height = static_cast<float>(row.rowHeight);
-        float x = m_param.PivotType == TextPivotType::Center  ? free / 2
-                  : m_param.PivotType == TextPivotType::Right ? free
-                                                              : 0;
+        float x = m_param.PivotType == TextPivotType::Center ? free / 2 : m_param.PivotType == TextPivotType::Right ? free : 0;
         for (const TextElemData& element : row.listElemData) {
             engine::Vec2 size = element.rect->SizeDelta(), place{x, top};
             x += size.x;

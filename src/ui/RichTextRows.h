@@ -23,13 +23,11 @@ private:
         std::size_t piece, begin, end;  // where it stands in the piece's text
         float advance = 0;
     };
-    template <class T>
-    struct Spare {
+    template <class T> struct Spare {
         std::vector<engine::Ref<T>> all;
         std::size_t used = 0;
     };
-    template <class T>
-    engine::Ref<T> Take(Spare<T>& spare, std::vector<engine::Ref<T>>& list, const char* name);
+    template <class T> engine::Ref<T> Take(Spare<T>& spare, std::vector<engine::Ref<T>>& list, const char* name);
     void Read(Piece piece);
     void ReadLink(const TextGrammarData& run);
     void ReadImage(const TextGrammarData& run);

@@ -5,8 +5,7 @@
 namespace {
 
 // Of several classes that serve as T, the one of this name.
-template <class T>
-engine::Ref<T> Find(const IScriptBehaviour::Go& go, bool includeChild, std::string_view className) {
+template <class T> engine::Ref<T> Find(const IScriptBehaviour::Go& go, bool includeChild, std::string_view className) {
     if (!go) return nullptr;
     for (const engine::Ref<T>& found : go->GetAllInChildren<T>())
         if (found->Type().name == className && (includeChild || &found->Owner() == go.Get())) return found;
@@ -27,8 +26,6 @@ engine::Ref<ILocalTrailRender> ScriptBehaviourImp::GetLocalTrailRender(Go go, bo
     return Find<ILocalTrailRender>(go, includeChild, "LocalTrailRender");
 }
 
-engine::Ref<IEffectDestroy> ScriptBehaviourImp::GetEffectDestroyCmpt(Go go) {
-    return go ? go->Get<IEffectDestroy>() : nullptr;
-}
+engine::Ref<IEffectDestroy> ScriptBehaviourImp::GetEffectDestroyCmpt(Go go) { return go ? go->Get<IEffectDestroy>() : nullptr; }
 
 engine::Ref<IProText> ScriptBehaviourImp::GetProText(Go go) { return go ? go->Get<VyxSdfText>() : nullptr; }

@@ -4,8 +4,7 @@
 #include "ui/UISys.h"
 
 // Whether there is nothing to do but to tell the player why, which is done.
-template <class Res>
-bool IsRefused(CSMsgResult result, const std::shared_ptr<const Res>& msg) {
+template <class Res> bool IsRefused(CSMsgResult result, const std::shared_ptr<const Res>& msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return true;
     if (msg->Result.Ret == 0) return false;
     UISys::Mgr().ShowTipMsg(msg->Result);

@@ -62,7 +62,7 @@ private:
     engine::Event<std::int32_t, std::int32_t> m_switchTabAction;
     Ref<Node> m_tabGrid, m_childPageParent;
     Ref<UIWindowBase> m_uiWindow;
-    std::vector<Page> m_pages;          // in the order bound
+    std::vector<Page> m_pages;           // in the order bound
     std::vector<std::int32_t> m_idList;  // too
     std::map<std::int32_t, Tab> m_tabs;
     std::int32_t m_currentChildID = -100;

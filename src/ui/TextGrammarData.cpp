@@ -49,10 +49,8 @@ std::vector<TextGrammarData> TextGrammarData::Parse(std::string_view content, co
     std::vector<TextGrammarData> runs(1);
     std::vector<std::string> colors;
     auto begin = [&] {  // letters in the colour around them
-        if (colors.empty())
-            runs.emplace_back();
-        else
-            runs.push_back({TextFormatType::Color, colors.back(), {}, {}});
+        if (colors.empty()) runs.emplace_back();
+        else runs.push_back({TextFormatType::Color, colors.back(), {}, {}});
     };
     for (std::size_t i = 0; i < all.size();) {
         const std::string_view rest = all.substr(i);
@@ -74,15 +72,13 @@ std::vector<TextGrammarData> TextGrammarData::Parse(std::string_view content, co
                 continue;
             }
             std::string name(token);
-            if (kind == TextFormatType::Icon)
-                name = engine::ReplaceAll(engine::ReplaceAll(token, RichTextCfgHelper::m_iconPrefix, ""), "]", "");
+            if (kind == TextFormatType::Icon) name = engine::ReplaceAll(engine::ReplaceAll(token, RichTextCfgHelper::m_iconPrefix, ""), "]", "");
             runs.push_back({kind, std::move(name), {}, kind == TextFormatType::Link ? exData : std::any()});
             begin();
         } else {
             runs.back().text += all[i++];
         }
     }
-    std::erase_if(runs,
-                  [](const TextGrammarData& run) { return run.type == TextFormatType::None && run.text.empty(); });
+    std::erase_if(runs, [](const TextGrammarData& run) { return run.type == TextFormatType::None && run.text.empty(); });
     return runs;
 }

@@ -16,9 +16,8 @@ void TopEffectUIMgr::PlayUIEffect(std::uint32_t effectId, engine::Vec3 position,
 }
 
 bool TopEffectUI::CheckRepeat(std::uint32_t effectId, const std::string& source) const {
-    return !source.empty() && std::any_of(m_effectList.begin(), m_effectList.end(), [&](const TopEffectData& playing) {
-        return playing.effectId == effectId && playing.source == source;
-    });
+    return !source.empty() && std::any_of(m_effectList.begin(), m_effectList.end(),
+                                          [&](const TopEffectData& playing) { return playing.effectId == effectId && playing.source == source; });
 }
 
 void TopEffectUI::PlayUIEffect(std::uint32_t effectId, engine::Vec3 position, const std::string& source) {

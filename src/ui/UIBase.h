@@ -16,7 +16,7 @@ class RecyclingList;
 class ScrollView;
 class Slider;
 class Toggle;
-}
+}  // namespace engine
 
 class UIBase : public engine::Ending {
 public:
@@ -40,10 +40,8 @@ public:
     const Ref<Node>& node() const { return m_go; }
 
     // AddUIEvent(IMailUI_Event::UpdateMail, {this, &MailUI::Refresh});
-    template <class... Args>
-    void AddUIEvent(const EventId<Args...>& eventId, std::type_identity_t<Handler<Args...>> handler) {
-        if (GameEvent::AddListener(eventId, handler))
-            m_uiRegistMsgList.push_back([&eventId, handler] { GameEvent::RemoveListener(eventId, handler); });
+    template <class... Args> void AddUIEvent(const EventId<Args...>& eventId, std::type_identity_t<Handler<Args...>> handler) {
+        if (GameEvent::AddListener(eventId, handler)) m_uiRegistMsgList.push_back([&eventId, handler] { GameEvent::RemoveListener(eventId, handler); });
     }
     void ClearAllRegistEvent() {
         for (const auto& remove : std::exchange(m_uiRegistMsgList, {})) remove();

@@ -6,10 +6,7 @@ void UIBreathingLight::ShowBreathingLightEffect() {
     if (!m_vyxText) m_vyxText = Owner().Get<engine::Label>();
     if (!m_vyxText || m_loopTweenId != engine::Tween::kNone) return;
     m_oldColor = m_vyxText->Color();
-    m_loopTweenId = engine::Tween::Value(&m_vyxText->Owner(), m_startAlpha, m_endAlpha, m_animTime,
-                                         {this, &UIBreathingLight::OnUpdateValue})
-                        .PingPong()
-                        .Id();
+    m_loopTweenId = engine::Tween::Value(&m_vyxText->Owner(), m_startAlpha, m_endAlpha, m_animTime, {this, &UIBreathingLight::OnUpdateValue}).PingPong().Id();
 }
 
 void UIBreathingLight::OnUpdateValue(float alpha) {

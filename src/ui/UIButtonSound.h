@@ -4,19 +4,12 @@
 
 #include "engine/PointerEvents.h"
 
-enum class UIButtonSoundType : std::int32_t {
-    SOUND_TYPE_NONE,
-    SOUND_TYPE_CLICK,
-    SOUND_TYPE_CLICK_BTN,
-    SOUND_TYPE_CLICK_GOHOME
-};
+enum class UIButtonSoundType : std::int32_t { SOUND_TYPE_NONE, SOUND_TYPE_CLICK, SOUND_TYPE_CLICK_BTN, SOUND_TYPE_CLICK_GOHOME };
 
 class UIButtonSound : public engine::Component, public engine::PointerClickHandler {
 public:
     // Called with the type at every click, for the rest of the run.
-    static void AddPlaySoundAction(engine::Handler<std::int32_t> onClick) {
-        s_playSoundAction.push_back(std::move(onClick));
-    }
+    static void AddPlaySoundAction(engine::Handler<std::int32_t> onClick) { s_playSoundAction.push_back(std::move(onClick)); }
     void OnPointerClick(engine::PointerData&) override;
 
     static void Fields(auto field) { field("m_clickSound", &UIButtonSound::m_clickSound); }

@@ -8,8 +8,8 @@
 #include "engine/Label.h"
 #include "engine/Pattern.h"
 #include "engine/Text.h"
-#include "resources/CreditConfigMgr.h"
 #include "protocol/Shared.h"
+#include "resources/CreditConfigMgr.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/ModelConfigMgr.h"
 
@@ -20,8 +20,7 @@ namespace {
 std::string Text(std::int32_t id) { return TextConfigMgr::Instance().GetText(id); }
 
 // One of three, from the best grade down.
-template <class T>
-T ByCredit(std::int32_t score, T best, T normal, T bad) {
+template <class T> T ByCredit(std::int32_t score, T best, T normal, T bad) {
     CreditConfigMgr& grades = CreditConfigMgr::Instance();
     return score >= grades.BestGradeNeedScore() ? best : score >= grades.NormalGradeNeedScore() ? normal : bad;
 }
@@ -88,9 +87,7 @@ std::string UICommonCfg::GetHeroBoxHeroNameColorByQuality(std::int32_t quality) 
     }
 }
 
-std::string UICommonCfg::GetColorDesc(std::string_view colorText, std::string_view desc) {
-    return engine::Format("<color=#{0}>{1}</color>", colorText, desc);
-}
+std::string UICommonCfg::GetColorDesc(std::string_view colorText, std::string_view desc) { return engine::Format("<color=#{0}>{1}</color>", colorText, desc); }
 
 void UICommonCfg::SetCaiSeQualityColor(engine::Ref<engine::Node> tran, std::int32_t color) {
     if (!tran) return;
@@ -107,9 +104,7 @@ std::string UICommonCfg::RemoveColorFormat(std::string_view text) {
 
 // ---- names
 
-std::string UICommonCfg::GetRichIconName(std::string_view spriteName) {
-    return engine::Format("{0}{1}]", RichTextCfgHelper::m_iconPrefix, spriteName);
-}
+std::string UICommonCfg::GetRichIconName(std::string_view spriteName) { return engine::Format("{0}{1}]", RichTextCfgHelper::m_iconPrefix, spriteName); }
 
 std::string UICommonCfg::GetCurrencyIconName(std::int32_t currencyType, bool isRichText) {
     auto row = ItemConfigMgr::Instance().GetCurrencyTypeCfg(static_cast<std::uint32_t>(currencyType));
@@ -131,9 +126,7 @@ std::string UICommonCfg::GetItemQualityImgName(std::int32_t qualityLv) {
     return engine::Format("ty_zshj_{0}", qualityLv >= COLOR_LV && qualityLv <= COLOR_HONG ? qualityLv : 1);
 }
 
-std::string UICommonCfg::GetBaoHuZhaoFuWenIcon(std::int32_t fuwenID, bool isGray) {
-    return engine::Format("icon_fuwen_{0}_{1}", fuwenID, isGray ? 1 : 2);
-}
+std::string UICommonCfg::GetBaoHuZhaoFuWenIcon(std::int32_t fuwenID, bool isGray) { return engine::Format("icon_fuwen_{0}_{1}", fuwenID, isGray ? 1 : 2); }
 
 std::string UICommonCfg::GetCreditIcon(std::int32_t score) { return ByCredit(score, "ge_icon_you", "ge_icon_zhong", "ge_icon_cha"); }
 std::string UICommonCfg::GetCreditScoreColor(std::int32_t score) { return Text(ByCredit(score, 20620004, 20620005, 20620006)); }
@@ -142,9 +135,7 @@ std::string UICommonCfg::GetCreditScoreGradeString(std::int32_t score, bool need
     return needColor ? GetColorDesc(GetCreditScoreColor(score), grade) : grade;
 }
 
-std::string UICommonCfg::GetSexIcon(std::int32_t sex) {
-    return sex == net::SEX_TYPE_MAN ? "sy_icon_nan" : sex == net::SEX_TYPE_WOMEN ? "sy_icon_nv" : "";
-}
+std::string UICommonCfg::GetSexIcon(std::int32_t sex) { return sex == net::SEX_TYPE_MAN ? "sy_icon_nan" : sex == net::SEX_TYPE_WOMEN ? "sy_icon_nv" : ""; }
 
 std::string UICommonCfg::GetCommunicationClickImg(BattleResultShowBtnType btnType, bool clickState) {
     const std::string click = clickState ? "_click" : "";

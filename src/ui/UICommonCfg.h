@@ -9,7 +9,7 @@
 namespace engine {
 class Image;
 class Label;
-}
+}  // namespace engine
 
 enum class BattleResultShowBtnType : std::int32_t { AddFriend = 1, ThumbUp, Flower, Report, Max };
 

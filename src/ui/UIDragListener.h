@@ -2,10 +2,7 @@
 #pragma once
 #include "engine/PointerEvents.h"
 
-class UIDragListener : public engine::Component,
-                       public engine::BeginDragHandler,
-                       public engine::DragHandler,
-                       public engine::EndDragHandler {
+class UIDragListener : public engine::Component, public engine::BeginDragHandler, public engine::DragHandler, public engine::EndDragHandler {
 public:
     engine::Handler<engine::PointerData&> OnBeginDragAction, OnDragAction, OnEndDragAction;
 

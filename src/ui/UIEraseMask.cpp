@@ -9,9 +9,8 @@ static const engine::RegisterComponent<UIEraseMask> registered;
 using engine::ToInteger;
 using engine::Vec2;
 
-void UIEraseMask::InitMaskParam(engine::Ref<engine::Node> parentRect, std::int32_t imgWidth, std::int32_t imgHight,
-                                engine::Vec3 deviant, std::int32_t brushSize, std::int32_t overRate,
-                                engine::Handler<> overAction) {
+void UIEraseMask::InitMaskParam(engine::Ref<engine::Node> parentRect, std::int32_t imgWidth, std::int32_t imgHight, engine::Vec3 deviant,
+                                std::int32_t brushSize, std::int32_t overRate, engine::Handler<> overAction) {
     m_rectTransform = parentRect;
     m_deviant = deviant;
     m_imgWidth = std::max(imgWidth, 1);
@@ -20,8 +19,7 @@ void UIEraseMask::InitMaskParam(engine::Ref<engine::Node> parentRect, std::int32
     m_overRate = overRate;
     m_overAction = std::move(overAction);
 
-    std::vector<std::uint8_t> covered(4 * static_cast<std::size_t>(m_imgWidth) * static_cast<std::size_t>(m_imgHeight),
-                                      255);
+    std::vector<std::uint8_t> covered(4 * static_cast<std::size_t>(m_imgWidth) * static_cast<std::size_t>(m_imgHeight), 255);
     m_imgTexture = std::make_shared<engine::Texture>(engine::Pixels{m_imgWidth, m_imgHeight, std::move(covered)});
     m_imgMask = Owner().Get<engine::Image>();
     m_imgMask->SetTexture(m_imgTexture);
@@ -69,8 +67,7 @@ void UIEraseMask::OnDrag(engine::PointerData& data) {
     constexpr float radius = 12, distance = 1;  // pixels a piece of the stroke, and the smallest movement
     const float moved = Length(data.position - lastPos);
     if (twoPoints && moved > distance) {
-        const std::vector<Vec2> stroke =
-            Beizier(lastPos, penultPos, data.position, std::clamp(ToInteger<int>(moved / radius), 1, 10));
+        const std::vector<Vec2> stroke = Beizier(lastPos, penultPos, data.position, std::clamp(ToInteger<int>(moved / radius), 1, 10));
         for (Vec2 point : stroke) Erase(point);
         if (stroke.size() > 2) penultPos = stroke[stroke.size() - 2];
     }

@@ -7,9 +7,8 @@ class UIEraseMask : public engine::Component {
 public:
     // Fingers are measured in the space of `parentRect`, in which the cover's middle lies at `deviant`. The cover is as
     // large in units as its picture in pixels. An area is clear when more than `overRate` percent of it are.
-    void InitMaskParam(engine::Ref<engine::Node> parentRect, std::int32_t imgWidth, std::int32_t imgHight,
-                       engine::Vec3 deviant, std::int32_t brushSize, std::int32_t overRate,
-                       engine::Handler<> overAction);
+    void InitMaskParam(engine::Ref<engine::Node> parentRect, std::int32_t imgWidth, std::int32_t imgHight, engine::Vec3 deviant, std::int32_t brushSize,
+                       std::int32_t overRate, engine::Handler<> overAction);
     void SetCleanRect(std::vector<engine::Ref<engine::Node>> cleanRects) { m_cleanRects = std::move(cleanRects); }
     // Hides the cover and calls back when all areas are clear.
     void CheckEraseProgress();

@@ -9,8 +9,7 @@
 #include "UIWindowWidget.h"
 #include "engine/Button.h"
 
-template <class T>
-class UIEventItem : public UIWindowWidget {
+template <class T> class UIEventItem : public UIWindowWidget {
 public:
     using PointerData = engine::PointerData;
 
@@ -52,9 +51,7 @@ public:
 private:
     T& Self() { return static_cast<T&>(*this); }
     void Click() { m_clickAction(Self()); }
-    template <class F> void Listen(engine::PointerEvent kind, F call) {
-        m_go->GetOrAdd<engine::EventTrigger>()->Add(kind, {this, std::move(call)});
-    }
+    template <class F> void Listen(engine::PointerEvent kind, F call) { m_go->GetOrAdd<engine::EventTrigger>()->Add(kind, {this, std::move(call)}); }
     void BindDrag(engine::PointerEvent kind, Handler<T&, PointerData&>& action, Handler<T&, PointerData&> handler) {
         if (!std::exchange(action, std::move(handler))) Listen(kind, [this, &action](PointerData& data) { action(Self(), data); });
     }

@@ -6,7 +6,9 @@ class UIImageGray : public engine::Component {
 public:
     engine::Ref<engine::Image> Image();
     bool Gray() const { return m_gray; }
-    void SetGray(bool gray) { if (gray != m_gray) m_gray = gray, m_dirty = true; }
+    void SetGray(bool gray) {
+        if (gray != m_gray) m_gray = gray, m_dirty = true;
+    }
     bool Dirty() const { return m_dirty; }
     void SetDirty(bool dirty) { m_dirty = dirty; }
     void ApplyChange();
@@ -16,7 +18,9 @@ public:
 
 protected:
     void Wake() override { m_dirty = true; }
-    void LateUpdate() override { if (m_dirty) ApplyChange(); }
+    void LateUpdate() override {
+        if (m_dirty) ApplyChange();
+    }
 
 private:
     engine::Ref<engine::Image> m_cacheImg;

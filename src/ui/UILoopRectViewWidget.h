@@ -11,8 +11,7 @@
 #pragma once
 #include "UILoopItemWidget.h"
 
-template <class T>
-class UILoopRectViewWidget : public UIWindowWidget {
+template <class T> class UILoopRectViewWidget : public UIWindowWidget {
 public:
     using ListEntry = engine::ListEntry;
     Ref<RecyclingList> LoopRectView() const { return m_loopRectView; }

@@ -198,9 +198,7 @@ void UIManager::ShowTipMsg(std::string_view tex) {
 }
 void UIManager::ShowTipMsg(std::int32_t textId) { ShowTipMsg(TextConfigMgr::Instance().GetText(textId)); }
 void UIManager::ShowTipMsg(const net::ProtoResult& result) { ShowTipMsg(TextConfigMgr::Instance().GetText(result)); }
-void UIManager::ShowTipMsg(CSMsgResult result) {
-    ShowTipMsg(TextConfigMgr::Instance().GetText(ID_ERR_NETWORK_ERR, static_cast<std::int32_t>(result)));
-}
+void UIManager::ShowTipMsg(CSMsgResult result) { ShowTipMsg(TextConfigMgr::Instance().GetText(ID_ERR_NETWORK_ERR, static_cast<std::int32_t>(result))); }
 
 void UIManager::ShowLogUI(std::string_view msg) {
     if (VyxPlatform::IsPcOrEditorPlatform()) ShowWindow<LogUI>()->Init(msg);

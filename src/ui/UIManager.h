@@ -8,7 +8,9 @@
 
 class UIActorCameraMgr;
 enum class CSMsgResult : std::int32_t;
-namespace net { struct ProtoResult; }
+namespace net {
+struct ProtoResult;
+}
 
 class UIManager : public engine::Ending {
 public:

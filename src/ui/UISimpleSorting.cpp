@@ -34,10 +34,8 @@ void UISimpleSorting::ForceSorting() {
         m_rectTransLengthList.push_back(LengthOf(*child));
         length += m_rectTransLengthList.back();
     }
-    if (m_Horizontal)
-        Owner().SetWidth(length);
-    else
-        Owner().SetHeight(length);
+    if (m_Horizontal) Owner().SetWidth(length);
+    else Owner().SetHeight(length);
 }
 
 void UISimpleSorting::UpdateSorting() {

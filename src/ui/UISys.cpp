@@ -10,11 +10,10 @@
 // Their order is that in which they hear of an event.
 void UISys::RegistAllController() {
     m_listController.clear();
-    for (std::string_view name :
-         {"LoginUIController", "InputUIController", "LoadingUIController", "GameMainUIController", "WaittingUIController",
-          "ConfirmUIContrller", "CommonUIController", "BattleUIController", "MatchUIController", "MiniGameUIController",
-          "ChatUIController", "FriendUIController", "HeadSettingUIController", "RankUIController", "BagUIController",
-          "ShopUIContorller", "UserPrivacyUIController", "CustomRoomUIController", "MedalUIController", "DivisionUIController"}) {
+    for (std::string_view name : {"LoginUIController",  "InputUIController",       "LoadingUIController",     "GameMainUIController", "WaittingUIController",
+                                  "ConfirmUIContrller", "CommonUIController",      "BattleUIController",      "MatchUIController",    "MiniGameUIController",
+                                  "ChatUIController",   "FriendUIController",      "HeadSettingUIController", "RankUIController",     "BagUIController",
+                                  "ShopUIContorller",   "UserPrivacyUIController", "CustomRoomUIController",  "MedalUIController",    "DivisionUIController"}) {
         auto known = IUiController::AllClasses().find(name);
         if (known != IUiController::AllClasses().end()) AddController(known->first, known->second());
     }
@@ -38,9 +37,7 @@ void UISys::AddController(std::string_view className, engine::Own<IUiController>
     m_listController.back().second->RegUIMessage();
 }
 
-engine::Vec3 UISys::ConvertToUISpace(const VyxVector3& pos) {
-    return Mgr().RootCanvas()->ScreenToWorld(MapCamera->WorldToScreen(pos.ToVec3()).Flat());
-}
+engine::Vec3 UISys::ConvertToUISpace(const VyxVector3& pos) { return Mgr().RootCanvas()->ScreenToWorld(MapCamera->WorldToScreen(pos.ToVec3()).Flat()); }
 
 engine::Vec2 UISys::ScreenPointToLocalPointInRectangle(const engine::Node& parentRect, engine::Vec2 screenPos) {
     engine::Ref<engine::Canvas> canvas = Mgr().RootCanvas();

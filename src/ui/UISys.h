@@ -5,7 +5,9 @@
 #include "core/ILogicSys.h"
 #include "core/VyxVector3.h"
 
-namespace engine { class Camera; }
+namespace engine {
+class Camera;
+}
 
 class UISys : public BaseLogicSys<UISys> {
 public:
@@ -35,8 +37,7 @@ private:
     std::vector<std::pair<std::string_view, engine::Own<IUiController>>> m_listController;
 };
 
-template <class T>
-class UIWindowTpl : public UIWindow {
+template <class T> class UIWindowTpl : public UIWindow {
 public:
     static bool HasInstance() { return static_cast<bool>(UISys::Mgr().GetWindow<T>()); }
 };

@@ -4,9 +4,8 @@
 #include "UIButtonSound.h"
 #include "engine/Animation.h"
 
-void UIUtilImp::SetGradientColor(engine::Ref<engine::Node> rectTran, engine::Color colorTop, engine::Color colorBottom,
-                                 engine::Color colorLeft, engine::Color colorRight, bool splitTextGradient,
-                                 float gradientOffsetVertical, float gradientOffsetHorizontal) {
+void UIUtilImp::SetGradientColor(engine::Ref<engine::Node> rectTran, engine::Color colorTop, engine::Color colorBottom, engine::Color colorLeft,
+                                 engine::Color colorRight, bool splitTextGradient, float gradientOffsetVertical, float gradientOffsetHorizontal) {
     if (!rectTran) return;
     engine::Ref<GradientColor> gradient = rectTran->GetOrAdd<GradientColor>();
     gradient->SetEnabled(true);
@@ -20,13 +19,10 @@ void UIUtilImp::SetGradientColor(engine::Ref<engine::Node> rectTran, engine::Col
 }
 
 void UIUtilImp::DisableGradientColor(engine::Ref<engine::Node> rectTran) {
-    if (engine::Ref<GradientColor> gradient = rectTran ? rectTran->Get<GradientColor>() : nullptr)
-        gradient->SetEnabled(false);
+    if (engine::Ref<GradientColor> gradient = rectTran ? rectTran->Get<GradientColor>() : nullptr) gradient->SetEnabled(false);
 }
 
-void UIUtilImp::RegUIClickSound(engine::Handler<std::int32_t> onClick) {
-    UIButtonSound::AddPlaySoundAction(std::move(onClick));
-}
+void UIUtilImp::RegUIClickSound(engine::Handler<std::int32_t> onClick) { UIButtonSound::AddPlaySoundAction(std::move(onClick)); }
 
 void UIUtilImp::PlayAnimation(engine::Ref<engine::Node> go, const std::string& animName, bool isLoop) {
     engine::Ref<engine::SkeletalAnimation> animation = go ? go->Get<engine::SkeletalAnimation>() : nullptr;

@@ -43,8 +43,7 @@ void UIWindow::SetModalState(ModalType type) {
     Ref<Node> mask = Node::Create("ModalSprite", m_go);
     mask->SetAsFirstSibling();
     mask->SetAnchors({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .sizeDelta = {kBeyond, kBeyond}});
-    if (type == ModalType::NormalHaveClose || type == ModalType::TransparentHaveClose)
-        mask->Add<Button>()->OnClick().Add({this, &UIWindow::Close});
+    if (type == ModalType::NormalHaveClose || type == ModalType::TransparentHaveClose) mask->Add<Button>()->OnClick().Add({this, &UIWindow::Close});
     m_imgModal = mask->Add<Image>();
     bool dark = type == ModalType::NormalType || type == ModalType::NormalHaveClose;
     ChangeModalAlpha(dark ? 0.5f : 0.01f, {0, 0, 0});

@@ -36,11 +36,11 @@ public:
     virtual bool IsFullScreen() const { return false; }  // hides all below it on its stack
     virtual UIWindowType GetWindowType() const { return UIWindowType::WindowNormal; }
     virtual ModalType GetModalType() const;
-    virtual bool IsFixedUI() const { return false; }    // the back key leaves it open
-    virtual bool IsOnlySeen() const { return false; }   // passes over the others, takes neither touches nor the back key
+    virtual bool IsFixedUI() const { return false; }   // the back key leaves it open
+    virtual bool IsOnlySeen() const { return false; }  // passes over the others, takes neither touches nor the back key
     // Answers the back key itself; false: the key closes the window, as it does with most.
     virtual bool OnBackKey() { return false; }
-    virtual bool IsCanClear() const { return true; }    // closed when a match begins or ends
+    virtual bool IsCanClear() const { return true; }  // closed when a match begins or ends
     virtual void PlayCloseAudio();
 
 private:
@@ -60,8 +60,7 @@ struct UIWindowClass {
     }
 };
 
-template <class T>
-struct RegisterWindow {
+template <class T> struct RegisterWindow {
     RegisterWindow() {
         UIWindowClass::All()[engine::ClassName<T>()] = {[]() -> engine::Own<UIWindow> { return engine::Make<T>(); }};
     }

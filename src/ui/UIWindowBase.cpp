@@ -49,8 +49,8 @@ UIWindowWidget* UIWindowBase::Adopt(engine::Own<UIWindowWidget> widget, std::str
     return created;
 }
 
-UIWindowWidget* UIWindowBase::AdoptResource(engine::Own<UIWindowWidget> widget, std::string_view className,
-                                            const std::string& resPath, Ref<Node> parent, bool visible) {
+UIWindowWidget* UIWindowBase::AdoptResource(engine::Own<UIWindowWidget> widget, std::string_view className, const std::string& resPath, Ref<Node> parent,
+                                            bool visible) {
     Ref<Node> go = DResources::AllocNode(resPath, parent);
     UIWindowWidget* created = Adopt(std::move(widget), className, go, visible);
     if (created && go) {

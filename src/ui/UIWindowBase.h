@@ -107,8 +107,7 @@ private:
     friend class UIManager;
     friend class UIWindowWidget;
     UIWindowWidget* Adopt(engine::Own<UIWindowWidget> widget, std::string_view className, Ref<Node> go, bool visible);
-    UIWindowWidget* AdoptResource(engine::Own<UIWindowWidget> widget, std::string_view className, const std::string& resPath,
-                                  Ref<Node> parent, bool visible);
+    UIWindowWidget* AdoptResource(engine::Own<UIWindowWidget> widget, std::string_view className, const std::string& resPath, Ref<Node> parent, bool visible);
     std::vector<Ref<UIWindowBase>> Children() const;
     void RmvChild(UIWindowBase* child);
     void VisibleByParent();
@@ -116,7 +115,7 @@ private:
 
     std::string_view m_className;
     UIWindowBase* m_parent = nullptr;  // lives longer
-    Ref<UIManager> m_ownUIManager;  // of windows
+    Ref<UIManager> m_ownUIManager;     // of windows
     std::vector<engine::Own<UIWindowBase>> m_listChild;
     std::vector<Ref<UIWindowBase>> m_listUpdateChild;  // those that still want updates
     bool m_updateListValid = false, m_visible = false, m_firstVisible = false;

@@ -30,10 +30,7 @@ struct Axis {
 void VerticalText::FillColumns(const engine::Label& label, const engine::TextLayout& layout, float spacingY) {
     const float limit = label.Clip() ? label.Owner().Height() : std::numeric_limits<float>::infinity();
     const auto& lines = layout.Lines();
-    auto endsLine = [&](std::size_t i) {
-        return std::any_of(lines.begin(), lines.end(),
-                           [&](const engine::TextLine& line) { return line.first == i + 1; });
-    };
+    auto endsLine = [&](std::size_t i) { return std::any_of(lines.begin(), lines.end(), [&](const engine::TextLine& line) { return line.first == i + 1; }); };
     m_vyxLines.clear();
     float used = 0;
     for (std::size_t i = 0; i < layout.Characters().size(); ++i) {
@@ -61,8 +58,7 @@ void VerticalText::Modify(engine::Mesh& mesh) {
     const int alignment = static_cast<int>(label->Alignment());
     const engine::Vec2 size = Owner().Size(), pivot = Owner().Pivot();
     const Axis across{alignment % 3, size.x, pivot.x, spacingX, fontSize, hAlign == HorizontalAlignment::LeftToRight};
-    const Axis upright{2 - alignment / 3, size.y,   pivot.y,
-                       spacingY,          fontSize, vAlign == VerticalAlignment::LowerToUpper};
+    const Axis upright{2 - alignment / 3, size.y, pivot.y, spacingY, fontSize, vAlign == VerticalAlignment::LowerToUpper};
     const std::size_t copy = layout.Quads().vertices.size();  // outlines are copies of all letters
     for (std::size_t x = 0; x < m_vyxLines.size(); ++x) {
         const std::vector<std::size_t>& column = m_vyxLines[x].charIdxs;
@@ -72,14 +68,12 @@ void VerticalText::Modify(engine::Mesh& mesh) {
             engine::Vec3 place{across.At(x, m_vyxLines.size()), upright.At(y, column.size())};
             std::string_view rest = std::string_view(label->Text()).substr(layout.Characters()[column[y]].byte);
             engine::Font::CharacterInfo info;
-            if (!rest.empty() &&
-                engine::Font::Instance().GetCharacterInfo(engine::TakeCodePoint(rest), fontSize, label->Bold(), info))
+            if (!rest.empty() && engine::Font::Instance().GetCharacterInfo(engine::TakeCodePoint(rest), fontSize, label->Bold(), info))
                 place.x += static_cast<float>(info.minX + info.maxX - info.advance) / 2;
             const auto& own = layout.Quads().vertices;
             const engine::Vec3 move = place - (own[first].position + own[first + 2].position) * 0.5f;
             for (std::size_t from = first; from + 4 <= mesh.vertices.size(); from += copy)
-                for (std::size_t corner = from; corner < from + 4; ++corner)
-                    mesh.vertices[corner].position = mesh.vertices[corner].position + move;
+                for (std::size_t corner = from; corner < from + 4; ++corner) mesh.vertices[corner].position = mesh.vertices[corner].position + move;
         }
     }
 }

@@ -43,8 +43,7 @@ void VyxHyperlinkText::Build(engine::Mesh& mesh) {
         link.boxes.clear();
         auto before = [](const engine::TextCharacter& letter, std::size_t byte) { return letter.byte < byte; };
         const auto place = [&](std::size_t byte) {
-            return static_cast<std::size_t>(std::lower_bound(letters.begin(), letters.end(), byte, before) -
-                                            letters.begin());
+            return static_cast<std::size_t>(std::lower_bound(letters.begin(), letters.end(), byte, before) - letters.begin());
         };
         const std::size_t first = place(link.startIndex), end = place(link.endIndex);
         for (std::size_t i = 0; i < lines.size(); ++i) {
@@ -62,9 +61,7 @@ void VyxHyperlinkText::OnPointerClick(engine::PointerData& data) {
     if (!canvas) return;
     const engine::Vec2 point = Owner().ToLocal(canvas->ScreenToWorld(data.position)).Flat();
     for (const HyperlinkInfo& link : m_HrefInfos) {
-        if (std::none_of(link.boxes.begin(), link.boxes.end(),
-                         [&](const engine::Rect& box) { return box.Contains(point); }))
-            continue;
+        if (std::none_of(link.boxes.begin(), link.boxes.end(), [&](const engine::Rect& box) { return box.Contains(point); })) continue;
         const std::string target = link.name;  // a listener may set another text
         if (m_linkParam) m_linkParam->InitParam(target, {});
         m_OnHrefClick.Send(target);

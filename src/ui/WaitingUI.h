@@ -30,7 +30,7 @@ private:
     std::uint32_t m_funcID = 0;
     std::string m_defaultTip;
     float m_uiLastShowTime = 0;
-    int m_imgsIndex = 0;         // of the lantern's pictures
-    int m_stringIndex = 0;       // dots behind the text
+    int m_imgsIndex = 0;            // of the lantern's pictures
+    int m_stringIndex = 0;          // dots behind the text
     float m_stringInternal = 0.3f;  // seconds until the next step of the dots
 };

@@ -12,9 +12,7 @@ void WaittingUIController::RegUIMessage() {
     GameEvent::AddListener(ICommUI_Event::FinWaitUI, {this, &WaittingUIController::FinWaitUI});
 }
 
-void WaittingUIController::ShowWaitUITip(std::uint32_t waitId, std::string tip) {
-    UISys::Mgr().ShowWindow<WaitingUI>()->ShowWaitUI(waitId, tip);
-}
+void WaittingUIController::ShowWaitUITip(std::uint32_t waitId, std::string tip) { UISys::Mgr().ShowWindow<WaitingUI>()->ShowWaitUI(waitId, tip); }
 
 void WaittingUIController::FinWaitUI(std::uint32_t waitId) {
     if (auto window = UISys::Mgr().GetWindow<WaitingUI>(); window && window->FinWaitUI(waitId)) window->Close();

@@ -76,7 +76,8 @@ TEST_F(BadClientTest, DoesNothingFromAfarOrWithNonsense) {
     Run(0.2);
     ASSERT_TRUE(match->meeting.IsVoting());
     const auto voted = [this] { return match->meeting.HasVoted(self()); };
-    Try({{"a vote for a stranger", InMatch(CSBattleVoteReq{.BallotUin = 4711}), voted}, {"a vote for the dead", InMatch(CSBattleVoteReq{.BallotUin = villager(2).Uin()}), voted}});
+    Try({{"a vote for a stranger", InMatch(CSBattleVoteReq{.BallotUin = 4711}), voted},
+         {"a vote for the dead", InMatch(CSBattleVoteReq{.BallotUin = villager(2).Uin()}), voted}});
 }
 
 // Late steps come all at once, and nobody is held up by that. Seven-league boots lead back to where they were put on.

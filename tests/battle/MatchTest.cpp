@@ -1,9 +1,9 @@
 // The road through a whole match, against the practice server.
 #include "NativeRecorder.h"
 #include "battle/InMatch.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "battle/SceneSys.h"
 #include "events/IBattleUI.h"
-#include "battle/RealTimeTalkMgr.h"
 #include "ui/Tip_NetDisconn.h"
 
 using namespace net;
@@ -17,7 +17,8 @@ struct MatchTest : test::InMatch {
     Lines told;
     MatchTest() {
         GameEvent::AddListener(IBattleUI_Event::ShowBattleMainUI, {this, [this] { told.push_back("main window"); }});
-        GameEvent::AddListener(IBattleUI_Event::ShowBattleResultUI, {this, [this](auto result) { told.push_back("won by " + std::to_string(result->WinSide)); }});
+        GameEvent::AddListener(IBattleUI_Event::ShowBattleResultUI,
+                               {this, [this](auto result) { told.push_back("won by " + std::to_string(result->WinSide)); }});
         GameEvent::AddListener(IBattleUI_Event::OnCtrlActorDie, {this, [this] { told.push_back("dead"); }});
     }
     static BattleRoom& Room() { return *BattleSys::Instance().CurrBattleRoom(); }
@@ -103,7 +104,8 @@ TEST_F(MatchTest, TriesThreeTimesToConnectAndThenAsks) {
 
 TEST_F(MatchTest, TheDeadHearTheLivingButSpeakAmongThemselves) {
     auto voices = test::InstallRecorder("engine.VoiceRooms");
-    for (const char* method : {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetMicrophoneMute", "SetSpeakerMute"}) voices->answers[method] = 0;
+    for (const char* method : {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetMicrophoneMute", "SetSpeakerMute"})
+        voices->answers[method] = 0;
     RealTimeTalkMgr::Instance().Init();
     StartMatch();
     const std::string channel = engine::Format("1X{0}X", match->id);

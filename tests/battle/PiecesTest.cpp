@@ -37,9 +37,8 @@ TEST_F(Pieces, AnAreaTellsWhoEntersStaysAndLeaves) {
     walker->SetPosition({5, 0, 0});
     const auto trigger = area->Add<PhysicsTriggerBehaviour>();
     const auto tell = [this](const char* what) {
-        return PhysicsTriggerBehaviour::Callback(this, [this, what](PhysicsTriggerBehaviour::Collider other, engine::Ref<engine::Node>) {
-            told.push_back(what + (" " + other->Owner().Name()));
-        });
+        return PhysicsTriggerBehaviour::Callback(
+            this, [this, what](PhysicsTriggerBehaviour::Collider other, engine::Ref<engine::Node>) { told.push_back(what + (" " + other->Owner().Name())); });
     };
     trigger->AddTriggerEnter(tell("enters"));
     trigger->AddTriggerStay(tell("stays"));

@@ -39,7 +39,6 @@ struct RulesTest : test::InMatch {
     }
     Lines Take() { return std::exchange(told, {}); }
     void AsWolf() {
-
         StartMatch({.wolves = {me->uin, Villager(0)}, .startSeconds = 100, .villagersAct = false});
         self().mayKillAt = 0;
         battle()->KillMgr().SetCDLeftTime(0);

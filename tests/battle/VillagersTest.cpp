@@ -17,7 +17,9 @@ struct VillagersTest : test::InMatch {
     }
     bool HasDoor(std::int32_t house) const {
         constexpr std::int32_t kBarn = 5;  // it has a gate without a door
-        return house != kBarn && std::ranges::any_of(match->plan.Things(), [=](const auto& thing) { return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && thing.row->RoomID == house; });
+        return house != kBarn && std::ranges::any_of(match->plan.Things(), [=](const auto& thing) {
+                   return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && thing.row->RoomID == house;
+               });
     }
     int BehindDoors() const {
         return static_cast<int>(std::ranges::count_if(match->avatars, [this](const auto& avatar) { return HasDoor(match->plan.HouseAt(avatar->at)); }));
@@ -68,9 +70,12 @@ TEST_F(VillagersTest, FollowAnAccusation) {
     StartMatch({.startSeconds = 0, .villagersAct = true});
     const server::Avatar& second = villager(0);
     ASSERT_EQ(second.color, 2);
-    struct { std::string text; bool accuses; } cases[] = {{"2 wolves left", false}, {"I have 2 tasks", false}, {"it was 12", false}, {"还有2只狼", false},
-                                                          {"2!", true}, {"No 2 did it", true}, {"I think it was 2.", true}, {"投2", true}, {"是2号", true},
-                                                          {second.card.RoleName + " has a tail", true}};
+    struct {
+        std::string text;
+        bool accuses;
+    } cases[] = {
+        {"2 wolves left", false}, {"I have 2 tasks", false},   {"it was 12", false}, {"还有2只狼", false}, {"2!", true},
+        {"No 2 did it", true},    {"I think it was 2.", true}, {"投2", true},        {"是2号", true},      {second.card.RoleName + " has a tail", true}};
     match->meeting.Call(self(), nullptr);
     for (const auto& [text, accuses] : cases) {
         const float before = match->minds.Suspicion(villager(4), second);

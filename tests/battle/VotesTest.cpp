@@ -36,11 +36,15 @@ struct VotesTest : test::InMatch {
 
 TEST_F(VotesTest, OutIsWhoHasMoreThanAnybodyAndMoreThanTheSilent) {
     constexpr std::int32_t kOut = 0, kTie = 1, kMostSilent = 2;
-    struct { std::vector<std::pair<std::size_t, int>> votes; std::int32_t result; int out; } cases[] = {
+    struct {
+        std::vector<std::pair<std::size_t, int>> votes;
+        std::int32_t result;
+        int out;
+    } cases[] = {
         {{}, kMostSilent, -1},
-        {{{0, 1}, {2, 1}, {3, 1}, {4, 1}}, kMostSilent, -1},                          // six are silent
-        {{{0, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, -1}}, kTie, -1},                // five of ten
-        {{{0, 1}, {2, 1}, {3, 1}, {4, 2}, {5, 2}, {6, 2}, {7, 3}, {8, 3}}, kTie, -1}, // two have three, two are silent
+        {{{0, 1}, {2, 1}, {3, 1}, {4, 1}}, kMostSilent, -1},                           // six are silent
+        {{{0, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, -1}}, kTie, -1},                 // five of ten
+        {{{0, 1}, {2, 1}, {3, 1}, {4, 2}, {5, 2}, {6, 2}, {7, 3}, {8, 3}}, kTie, -1},  // two have three, two are silent
         {{{0, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 2}, {6, 2}, {7, 2}, {8, 3}, {9, 3}}, kOut, 1},
     };
     StartMatch();

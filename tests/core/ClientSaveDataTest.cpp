@@ -48,7 +48,11 @@ TEST_F(ClientSaveDataTest, KeepsOneRecordForThePhoneAndOneForEachRole) {
 }
 
 TEST_F(ClientSaveDataTest, LoadsShortLongAndDamagedRecords) {
-    struct { std::string stored; std::vector<std::int32_t> params; std::int64_t time; } cases[] = {
+    struct {
+        std::string stored;
+        std::vector<std::int32_t> params;
+        std::int64_t time;
+    } cases[] = {
         {R"({"settingParams":"1,0,1","imageCacheLastClearTime":9})", {1, 0, 1, 0, 0}, 9},
         {R"({"settingParams":"1,2,3,4,5,6,7"})", {1, 2, 3, 4, 5, 6, 7}, 0},
         {R"({"imageCacheLastClearTime":9})", {1, 1, 1, 50, 50}, 9},

@@ -1,4 +1,5 @@
 #include "Support.h"
+#include "battle/XStateMachine.h"
 #include "core/BAsyncOper.h"
 #include "core/BLogger.h"
 #include "core/DBaseWaitForEnd.h"
@@ -12,7 +13,6 @@
 #include "core/VyxMath.h"
 #include "core/VyxVector2.h"
 #include "core/VyxVector3.h"
-#include "battle/XStateMachine.h"
 #include "engine/Canvas.h"
 #include "engine/Image.h"
 #include "engine/Picture.h"
@@ -64,8 +64,20 @@ TEST(Logger, WritesWhatItsLevelAllows) {
                 testing::ElementsAre("2 both", "0 both", "3 plain", "2 once"));
 }
 
-namespace one { struct Card : IMemPoolObject { int uses = 0; void InitFromPool() override { ++uses; } void Destroy() override {} }; }
-namespace two { struct Card : IMemPoolObject { double other = 7; void InitFromPool() override {} void Destroy() override {} }; }
+namespace one {
+struct Card : IMemPoolObject {
+    int uses = 0;
+    void InitFromPool() override { ++uses; }
+    void Destroy() override {}
+};
+}  // namespace one
+namespace two {
+struct Card : IMemPoolObject {
+    double other = 7;
+    void InitFromPool() override {}
+    void Destroy() override {}
+};
+}  // namespace two
 
 TEST(GameMemPool, GivesObjectsOfTheSameClassAgain) {
     GameMemPool& pool = GameMemPool::Instance();
@@ -92,7 +104,9 @@ TEST(GameMemPool, GivesObjectsOfTheSameClassAgain) {
 
 TEST(Routines, EndWithTheirNodeOrSurviveTheScene) {
     int steps = 0, ends = 0;
-    auto count = [&steps]() -> engine::Routine { for (;;) ++steps, co_await engine::NextFrame(); };
+    auto count = [&steps]() -> engine::Routine {
+        for (;;) ++steps, co_await engine::NextFrame();
+    };
     RoutineMgr& manager = RoutineMgr::Instance();
     engine::Ref<engine::Node> node = engine::Node::Create("host");
     GameRoutine bound = manager.StartRoutine("bound", node, count);
@@ -125,8 +139,7 @@ TEST(Routines, EndWithTheirNodeOrSurviveTheScene) {
 }
 
 TEST(MapMath, KeepsItsRounding) {
-    for (auto [value, rounded] : {std::pair{2.5f, 2}, {3.5f, 4}, {-2.5f, -2}, {0.5f, 0}, {1e20f, 2147483647}})
-        EXPECT_EQ(VyxMath::RoundToInt(value), rounded);
+    for (auto [value, rounded] : {std::pair{2.5f, 2}, {3.5f, 4}, {-2.5f, -2}, {0.5f, 0}, {1e20f, 2147483647}}) EXPECT_EQ(VyxMath::RoundToInt(value), rounded);
     EXPECT_EQ(VyxMath::Lerp(0, 10, 2), 10);
     VyxVector3 position(1, 2, 3);
     EXPECT_EQ(position.ToString(), "(1, 2, 0)");

@@ -8,9 +8,7 @@
 
 namespace {
 
-std::span<const std::uint8_t> Raw(std::string_view text) {
-    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
-}
+std::span<const std::uint8_t> Raw(std::string_view text) { return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()}; }
 
 TEST(Crc32, IsTheStandardChecksum) {
     Crc32 crc;

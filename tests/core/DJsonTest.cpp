@@ -58,7 +58,8 @@ TEST_F(DJsonTest, FailedTextsStayOutOfTheLog) {
 
 TEST_F(DJsonTest, StartUpConfigurationFillsItsRecord) {
     std::string error;
-    ASSERT_TRUE(BaseConfigInfo::Init("", R"({"channel":"c","version":"1.2.3","hide_fps":1,"local_area_name":"Mulit","cdn_crc":4294967295,"cdn_size":1})", error));
+    ASSERT_TRUE(
+        BaseConfigInfo::Init("", R"({"channel":"c","version":"1.2.3","hide_fps":1,"local_area_name":"Mulit","cdn_crc":4294967295,"cdn_size":1})", error));
     EXPECT_EQ(BaseConfigInfo::PlatformName, "c");
     EXPECT_FALSE(BaseConfigInfo::showFps);
     EXPECT_EQ(BaseConfigInfo::LocalAreaType, LocalAreaType::Mulit);

@@ -1,11 +1,11 @@
 #include "Support.h"
 #include "Tables.h"
-#include "game/AppDriver.h"
 #include "core/BehaviourSingleton.h"
 #include "core/DLogger.h"
-#include "game/GameApp.h"
 #include "core/GameTime.h"
 #include "events/ILoginUI.h"
+#include "game/AppDriver.h"
+#include "game/GameApp.h"
 #include "platform/BaseLibMgr.h"
 #include "resources/ParamConfigMgr.h"
 #include "ui/MadeInCode.h"
@@ -14,8 +14,7 @@ namespace {
 
 std::string calls;
 
-template <char Name, bool Accepts = true>
-struct System : BaseLogicSys<System<Name, Accepts>> {
+template <char Name, bool Accepts = true> struct System : BaseLogicSys<System<Name, Accepts>> {
     static void Note(const char* call) { calls += Name, calls += call; }
     bool OnInit() override { return Note("i "), Accepts; }
     void OnStart() override { Note("s "); }
@@ -54,7 +53,7 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
     IUiController::AllClasses().clear();  // no real windows
     ASSERT_TRUE(AppDriver::Instance());
     engine::Node::Create("CameraRoot");  // without it there are no scenes
-    test::ExpectLog("LanguageConfig");  // there are no tables here
+    test::ExpectLog("LanguageConfig");   // there are no tables here
     test::ExpectLog("ChatExpressionConfig");
     EXPECT_TRUE(GameLogicMain::Init());
     EXPECT_EQ(window->shown, 1);
@@ -96,14 +95,15 @@ TEST(GameApp, StepsItsSystemsInOrderWhateverOneThrows) {
 
 // ---- behaviour singletons
 
-template <class T>
-struct Ticked : BehaviourSingleton<T> {
+template <class T> struct Ticked : BehaviourSingleton<T> {
     void Awake() override { calls += T::kName, calls += "a "; }
     void Start() override { calls += T::kName, calls += "s "; }
     void Update() override { calls += T::kName, calls += "u "; }
     void OnDestroy() override { calls += T::kName, calls += "d "; }
 };
-struct Third : Ticked<Third> { static constexpr char kName = '3'; };
+struct Third : Ticked<Third> {
+    static constexpr char kName = '3';
+};
 struct Second : Ticked<Second> {
     static constexpr char kName = '2';
     bool IsHaveLateUpdate() override { return true; }

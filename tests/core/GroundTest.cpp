@@ -8,7 +8,8 @@
 
 // What many build on knows nothing of them: `engine` knows no game, and the game's ground no feature.
 TEST(Ground, KnowsNothingOfWhatStandsOnIt) {
-    const std::map<std::string, int> floors{{"engine", 0}, {"core", 1}, {"protocol", 1}, {"net", 1}, {"resources", 1}, {"ui", 1}, {"platform", 1}, {"startup", 1}};
+    const std::map<std::string, int> floors{{"engine", 0},    {"core", 1}, {"protocol", 1}, {"net", 1},
+                                            {"resources", 1}, {"ui", 1},   {"platform", 1}, {"startup", 1}};
     constexpr int kFeature = 2;
     const auto floorOf = [&](const std::string& folder) { return floors.contains(folder) ? floors.at(folder) : kFeature; };
     int read = 0;

@@ -112,24 +112,18 @@ TEST_F(TextTest, ShowsTimes) {
         std::uint32_t ago;
         const char *text, *shorter;
     } spans[] = {
-        {59, "just now", "just now"},
-        {119, "1 min ago", "1 min ago"},
-        {7500, "2 h 5 min ago", "2 h ago"},
-        {86400, "1 days ago", "1 days ago"},
-        {30 * 86400, "7 days ago", "7 days ago"},
-        {0xFFFFFFFF, "7 days ago", "7 days ago"},  // a second from now
+        {59, "just now", "just now"},        {119, "1 min ago", "1 min ago"},          {7500, "2 h 5 min ago", "2 h ago"},
+        {86400, "1 days ago", "1 days ago"}, {30 * 86400, "7 days ago", "7 days ago"}, {0xFFFFFFFF, "7 days ago", "7 days ago"},  // a second from now
     };
     for (auto& c : spans) {
         EXPECT_EQ(TimeUtil::GetSpanTimeFormat(static_cast<std::uint32_t>(kNoon) - c.ago), c.text);
-        EXPECT_EQ(TimeUtil::GetRecentTimeString(static_cast<std::uint32_t>(kNoon) - c.ago),
-                  std::string("Online ") + c.shorter);
+        EXPECT_EQ(TimeUtil::GetRecentTimeString(static_cast<std::uint32_t>(kNoon) - c.ago), std::string("Online ") + c.shorter);
     }
 }
 
 TEST(TimeUtil, TheServersClockGoesOn) {
     engine::Clock::Advance(10);
-    EXPECT_EQ(TimeUtil::GetServerSeconds(), static_cast<std::int32_t>(engine::Clock::RealtimeSinceStartup()))
-        << "before the server has told its time";
+    EXPECT_EQ(TimeUtil::GetServerSeconds(), static_cast<std::int32_t>(engine::Clock::RealtimeSinceStartup())) << "before the server has told its time";
     TimeUtil::SetServerTime(kNoon, 8 * 3600);
     engine::Clock::Advance(90.5);
     EXPECT_EQ(TimeUtil::GetServerSeconds(), kNoon + 90);

@@ -56,11 +56,11 @@ TEST_F(TimerTest, LoopsNeverCatchUp) {
 TEST_F(TimerTest, MayEndEachOtherAndThemselves) {
     other = timers.CreateOnceTimer("ended by the first", 0.2f, Note('x'));
     timers.CreateLoopTimer(one, "ends itself", 0.1f, Do([this] {
-        ran += '1';
-        timers.DestroyTimer(other);
-        timers.DestroyTimer(one);
-        timers.CreateOnceTimer("next frame", 0, Note('n'));
-    }));
+                               ran += '1';
+                               timers.DestroyTimer(other);
+                               timers.DestroyTimer(one);
+                               timers.CreateOnceTimer("next frame", 0, Note('n'));
+                           }));
     EXPECT_EQ(Frame(0.3), "1");
     EXPECT_EQ(Frame(0), "n");
     EXPECT_EQ(Frame(0.3), "");
@@ -70,10 +70,10 @@ TEST_F(TimerTest, FrameTimers) {
     Timer late, added;
     timers.CreateLoopFrameLateTimer(late, "late", Note('L'));
     timers.CreateLoopFrameTimer(one, "adds", Do([&] {
-        ran += 'f';
-        if (timers.CreateLoopFrameTimer(added, "added", Note('a')))
-            timers.CreateOnceFrameTimer("once", Do([&] { ran += 'o', timers.CreateOnceFrameTimer("again", Note('p')); }));
-    }));
+                                    ran += 'f';
+                                    if (timers.CreateLoopFrameTimer(added, "added", Note('a')))
+                                        timers.CreateOnceFrameTimer("once", Do([&] { ran += 'o', timers.CreateOnceFrameTimer("again", Note('p')); }));
+                                }));
     other = timers.CreateOnceFrameTimer("ended", Note('x'));
     timers.CreateOnceFrameTimer("lives", Note('y'));
     timers.DestroyTimer(other);

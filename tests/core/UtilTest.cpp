@@ -10,7 +10,10 @@ TEST(DStringUtil, MeasuresAndConverts) {
     EXPECT_FALSE(DStringUtil::RemoveSurrogate(text));
     EXPECT_EQ(DStringUtil::GetStringLength("abc狼人?"), 9);
     EXPECT_EQ(DStringUtil::GetStringSearchCount("狼人狼人x", "狼人"), 4);
-    EXPECT_EQ(DStringUtil::RemoveBom(std::string("\xEF\xBB\xBF" "a\0b", 6)), "ab");
+    EXPECT_EQ(DStringUtil::RemoveBom(std::string("\xEF\xBB\xBF"
+                                                 "a\0b",
+                                                 6)),
+              "ab");
     EXPECT_EQ(DStringUtil::HideMidFourPhoneNum("13812345678"), "138****5678");
     EXPECT_TRUE(DStringUtil::IsInteger("") && DStringUtil::IsInteger("-") && DStringUtil::IsInteger('7') && !DStringUtil::IsInteger("1.0"));
     EXPECT_TRUE(DStringUtil::IsPositiveInteger("007") && !DStringUtil::IsPositiveInteger("") && !DStringUtil::IsPositiveInteger("٣"));
@@ -19,9 +22,20 @@ TEST(DStringUtil, MeasuresAndConverts) {
 }
 
 TEST(DStringUtil, AtoiStopsAtTheBorders) {
-    struct { const char* text; std::int32_t value; } cases[] = {
-        {"  -42abc", -42}, {"99999999999", 2147483647}, {"-99999999999", -2147483647 - 1}, {"2147483647", 2147483647},
-        {"-2147483648", -2147483647 - 1}, {"x1", 0}, {"   ", 0}, {"\t1", 0}, {"+5", 5}, {"-+5", 0},
+    struct {
+        const char* text;
+        std::int32_t value;
+    } cases[] = {
+        {"  -42abc", -42},
+        {"99999999999", 2147483647},
+        {"-99999999999", -2147483647 - 1},
+        {"2147483647", 2147483647},
+        {"-2147483648", -2147483647 - 1},
+        {"x1", 0},
+        {"   ", 0},
+        {"\t1", 0},
+        {"+5", 5},
+        {"-+5", 0},
     };
     for (auto& one : cases) EXPECT_EQ(DStringUtil::Atoi(one.text), one.value) << one.text;
 }

@@ -32,9 +32,13 @@ TEST(VyxUtil, AHandlerStopsAndThePlayerIsTold) {
 }
 
 TEST(VyxUtil, StripsOneColourAndSetsLayers) {
-    struct { const char* text; const char* plain; } cases[] = {
-        {"<color=#ff0000>gold</color>", "gold"}, {"<color=#ff0000>gold</color> ", "<color=#ff0000>gold</color> "},
-        {"<color=#1>a</color><color=#2>b</color>", "a#2>b"}, {"gold", "gold"}};
+    struct {
+        const char* text;
+        const char* plain;
+    } cases[] = {{"<color=#ff0000>gold</color>", "gold"},
+                 {"<color=#ff0000>gold</color> ", "<color=#ff0000>gold</color> "},
+                 {"<color=#1>a</color><color=#2>b</color>", "a#2>b"},
+                 {"gold", "gold"}};
     for (auto [text, plain] : cases) EXPECT_EQ(VyxUtil::StripColorGrammar(text), plain);
 
     engine::Ref<engine::Node> root = engine::Node::Create("root"), child = engine::Node::Create("child", root), grandchild = engine::Node::Create("x", child);

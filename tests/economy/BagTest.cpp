@@ -9,8 +9,7 @@
 namespace {
 
 struct Bag : test::InLobby {
-    static inline const std::string kPages = "BagMainUI/m_rectPageNode/", kItems = kPages + "BagItemPage/",
-                                    kOutfits = kPages + "BagMainUIFashionPage/";
+    static inline const std::string kPages = "BagMainUI/m_rectPageNode/", kItems = kPages + "BagItemPage/", kOutfits = kPages + "BagMainUIFashionPage/";
 
     void OpenPage(int tab) {
         GameEvent::Get<IBagUI>()->ShowBagMainUI();
@@ -22,19 +21,15 @@ struct Bag : test::InLobby {
     static std::vector<std::string> Things(const std::string& page) {
         std::vector<std::string> names;
         for (const auto& label : test::Shown(page + "m_scrollView")->GetAllInChildren<engine::Label>())
-            if (label->Owner().Name() == "m_textName" && label->Owner().ActiveInHierarchy())
-                names.push_back(label->Text());
+            if (label->Owner().Name() == "m_textName" && label->Owner().ActiveInHierarchy()) names.push_back(label->Text());
         return names;
     }
     void Choose(const std::string& page, const std::string& name) {
         for (const auto& label : test::Shown(page + "m_scrollView")->GetAllInChildren<engine::Label>())
-            if (label->Text() == name && label->Owner().ActiveInHierarchy())
-                test::Click(test::ScreenPoint(*label->Owner().Parent()));
+            if (label->Text() == name && label->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(*label->Owner().Parent()));
         Run(0.3);
     }
-    static std::string Name(const std::string& page) {
-        return test::TextOf(page + "m_tfItemDetail/m_hlayTime/m_textName");
-    }
+    static std::string Name(const std::string& page) { return test::TextOf(page + "m_tfItemDetail/m_hlayTime/m_textName"); }
 };
 
 TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {

@@ -16,8 +16,7 @@ using namespace net;
 namespace {
 
 struct EconomyDataTest : test::InLobby {
-    template <class Message>
-    void Receive(const Message& message) {
+    template <class Message> void Receive(const Message& message) {
         me->Send(message);
         Run(0.05);
     }
@@ -81,7 +80,10 @@ TEST_F(EconomyDataTest, TheGoldAdvertHasARedPointWhileARewardIsLeft) {
     FuncOpenMgr::Instance().Init();
     Open(ResDef::FUNC_TYPE_FREE_AD_BOX);
     engine::Phone::Instance().platform = engine::Platform::Editor;  // adverts without a network
-    struct Case { std::int32_t each, max, watched, today; bool red; };
+    struct Case {
+        std::int32_t each, max, watched, today;
+        bool red;
+    };
     for (const Case& c : {Case{1, 3, 9, 2, true}, Case{1, 3, 9, 3, false}, Case{3, 3, 2, 2, true}, Case{3, 3, 3, 3, false}}) {
         CSNotifyAdData data{.AdTypeCount = 1};
         data.AdTypeDataList[0] = {.AdType = AD_TYPE_GOLD_HAND, .WatchNum = c.watched, .DailyWatchNum = c.today, .IsActive = 1};

@@ -12,8 +12,7 @@ namespace {
 struct Rewards : test::InLobby {
     void Give(std::vector<CSBootyAwardItem> items, bool showExp) {
         auto awards = std::make_shared<CSBootyAwardList>();
-        for (const CSBootyAwardItem& item : items)
-            awards->AwardItem[static_cast<std::size_t>(awards->AwardItemCnt++)] = item;
+        for (const CSBootyAwardItem& item : items) awards->AwardItem[static_cast<std::size_t>(awards->AwardItemCnt++)] = item;
         GameEvent::Get<ICommUI>()->ShowGetRewardUI(awards, showExp);
         Run(0.5);
     }
@@ -21,12 +20,11 @@ struct Rewards : test::InLobby {
         std::vector<std::string> shown;
         if (const auto parent = test::Shown(root))
             for (const auto& item : parent->Children())
-                shown.push_back(std::string(item->Get<engine::Image>("animeNode/m_goComm/m_imgIcon")->SpriteName()) +
-                                " " + item->Get<engine::Label>("animeNode/m_textNum")->Text());
+                shown.push_back(std::string(item->Get<engine::Image>("animeNode/m_goComm/m_imgIcon")->SpriteName()) + " " +
+                                item->Get<engine::Label>("animeNode/m_textNum")->Text());
         return shown;
     }
-    const std::string kRow = "GetRewardUI/m_rectBg/m_rectRoot1",
-                      kGrid = "GetRewardUI/m_rectBg/Scroll View/Viewport/m_rectRoot2";
+    const std::string kRow = "GetRewardUI/m_rectBg/m_rectRoot1", kGrid = "GetRewardUI/m_rectBg/Scroll View/Viewport/m_rectRoot2";
 };
 
 TEST_F(Rewards, ShowTheBestFirstAndTellAboutEach) {

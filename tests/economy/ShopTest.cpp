@@ -28,8 +28,7 @@ struct Shops : test::InLobby {
 TEST(ShopList, PutsHotOffersIntoRowsOfTheirKind) {
     const auto arranged = [](std::vector<std::uint32_t> types) {
         ShopSys::Offers offers;
-        for (std::uint32_t type : types)
-            offers.push_back(std::make_shared<CSOneShopItemData>(CSOneShopItemData{.ShopID = 1, .GoodsType = type}));
+        for (std::uint32_t type : types) offers.push_back(std::make_shared<CSOneShopItemData>(CSOneShopItemData{.ShopID = 1, .GoodsType = type}));
         std::vector<std::uint32_t> result;
         for (const auto& offer : ShopListViewPage::DealListForUI(offers)) result.push_back(offer->GoodsType);
         return result;
@@ -42,9 +41,7 @@ TEST(ShopList, PutsHotOffersIntoRowsOfTheirKind) {
 }
 
 TEST_F(Shops, TakeChangesAndForgetThemAtTheLogout) {
-    Receive({.IsAll = 1,
-             .GoodsCount = 2,
-             .GoodsList = {{{.GoodsID = 5, .SortID = 9, .GoodType = 1, .Param1 = 60}, {.GoodsID = 6, .GoodType = 2}}}});
+    Receive({.IsAll = 1, .GoodsCount = 2, .GoodsList = {{{.GoodsID = 5, .SortID = 9, .GoodType = 1, .Param1 = 60}, {.GoodsID = 6, .GoodType = 2}}}});
     Receive({.GoodsCount = 1, .GoodsList = {{{.GoodsID = 7, .SortID = 3, .GoodType = 1}}}});
     ASSERT_EQ(shops.GetCurDiamondGoodsDatas().size(), 2u);
     EXPECT_EQ(shops.GetCurDiamondGoodsDatas()[1].DiamondNum, 60);
@@ -71,13 +68,7 @@ TEST_F(Shops, SellAsManyAsThereAre) {
     server::RoleOf(*me).Gold = 250;
     server::TellRole(*me);
     Run(0.1);
-    Ask({.ShopID = 1,
-         .ItemID = 1002,
-         .ItemCount = 10,
-         .BuyCount = 7,
-         .CurrencyType = 2,
-         .CurrencyNum = 10,
-         .BuyMaxItemCnt = 5});
+    Ask({.ShopID = 1, .ItemID = 1002, .ItemCount = 10, .BuyCount = 7, .CurrencyType = 2, .CurrencyNum = 10, .BuyMaxItemCnt = 5});
     EXPECT_EQ(Chosen("m_btnSubtract"), "1");
     EXPECT_EQ(Chosen("m_btnAdd", 4), "3");
     Ask({.ShopID = 1, .ItemID = 1002, .CurrencyType = 2, .CurrencyNum = 100, .BuyMaxItemCnt = 99});

@@ -108,8 +108,7 @@ TEST(Bundle, DamagedFilesAndAssetsAreNone) {
     std::string whole = Packed();
     test::ExpectLog("street.ab");
     test::ExpectLog("unknown component class");
-    for (std::size_t length = 0; length < whole.size(); ++length)
-        EXPECT_FALSE(Bundle::Open(whole.substr(0, length), "street.ab")) << length;
+    for (std::size_t length = 0; length < whole.size(); ++length) EXPECT_FALSE(Bundle::Open(whole.substr(0, length), "street.ab")) << length;
     for (std::size_t i = 8; i < whole.size(); ++i) {  // never beyond the bytes, whatever they say
         std::string damaged = whole;
         damaged[i] = static_cast<char>(damaged[i] ^ 0xFF);

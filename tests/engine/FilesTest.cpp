@@ -77,7 +77,8 @@ TEST(Unpack, StaysInsideItsFolder) {
     MakeFolder(folder);
     MakeFolder(outside);
     std::filesystem::create_symlink(outside, folder + "/link");
-    std::map<std::string, std::string> files{{"good/" + kWolf, "x"}, {"../up", "x"}, {"/tmp/duskwick-rooted", "x"}, {"a/../../up", "x"}, {"link/up", "x"}, {"empty", ""}};
+    std::map<std::string, std::string> files{{"good/" + kWolf, "x"}, {"../up", "x"},   {"/tmp/duskwick-rooted", "x"},
+                                             {"a/../../up", "x"},    {"link/up", "x"}, {"empty", ""}};
 
     ZipWriter zip;
     for (auto& [name, bytes] : files) zip.Add(name, bytes);
@@ -122,7 +123,8 @@ TEST(Json, KeepsOrderAndKinds) {
 TEST(Json, RefusesWhatIsBroken) {
     auto nested = [](std::size_t depth) { return std::string(depth, '[') + std::string(depth, ']'); };
     EXPECT_TRUE(Json::Parse(nested(64)));
-    for (std::string text : {std::string(), std::string("{"), std::string("[1,]"), std::string("{\"a\":1}x"), std::string("\"\xFF\""), std::string("1e999"), nested(65), std::string(1 << 20, '[')}) {
+    for (std::string text : {std::string(), std::string("{"), std::string("[1,]"), std::string("{\"a\":1}x"), std::string("\"\xFF\""), std::string("1e999"),
+                             nested(65), std::string(1 << 20, '[')}) {
         std::string error;
         EXPECT_FALSE(Json::Parse(text, &error)) << text.substr(0, 20);
         EXPECT_FALSE(error.empty());
@@ -184,7 +186,8 @@ TEST(Picture, ReadsWhatItWroteAndRefusesTheRest) {
 
     std::string huge = png;
     huge[16] = 0x10;  // claims a width of 268 million
-    for (std::string bad : {std::string(), std::string("GIF89a"), png.substr(0, 20), png.substr(0, 50), huge, jpeg.substr(0, 30), png + std::string(kLargestPicture, '\0')}) {
+    for (std::string bad :
+         {std::string(), std::string("GIF89a"), png.substr(0, 20), png.substr(0, 50), huge, jpeg.substr(0, 30), png + std::string(kLargestPicture, '\0')}) {
         std::string error;
         EXPECT_FALSE(DecodePicture(bad, &error)) << bad.size();
         EXPECT_FALSE(error.empty());

@@ -43,7 +43,9 @@ TEST(Text, CountsInSixteenBitUnits) {
 }
 
 TEST(Text, SplitsAndCompares) {
-    EXPECT_EQ(Lines("\xEF\xBB\xBF" "a\r\nb\rc\n\nd"), (std::vector<std::string>{"a", "b", "c"}));
+    EXPECT_EQ(Lines("\xEF\xBB\xBF"
+                    "a\r\nb\rc\n\nd"),
+              (std::vector<std::string>{"a", "b", "c"}));
     EXPECT_EQ(Split("1,,2,", ","), (std::vector<std::string>{"1", "", "2", ""}));
     EXPECT_EQ(ReplaceAll("aaa", "a", "aa"), "aaaaaa");
     EXPECT_EQ(Trim(" \t a b\n"), "a b");
@@ -55,7 +57,8 @@ TEST(Text, SplitsAndCompares) {
 TEST(Pattern, FindsAndReplaces) {
     EXPECT_EQ(Pattern(R"((\d{3})\d{4}(\d{4}))").Replace("call 13812345678 or 13900001111", "$1****$2"), "call 138****5678 or 139****1111");
     Pattern link(R"(<cid=([0-9]*)>(.*?)</cid>)");
-    EXPECT_EQ(link.Replace("<cid=7>x</cid> <cid=8>a\nb</cid>", [](const Pattern::Groups& g) { return std::string(g[1]) + ":" + std::string(g[2]); }), "7:x <cid=8>a\nb</cid>");
+    EXPECT_EQ(link.Replace("<cid=7>x</cid> <cid=8>a\nb</cid>", [](const Pattern::Groups& g) { return std::string(g[1]) + ":" + std::string(g[2]); }),
+              "7:x <cid=8>a\nb</cid>");
     EXPECT_EQ((*Pattern(R"((a)|(b))").Find("xb"))[1], "");
     EXPECT_EQ(Pattern("x*").Replace("axb", "-"), "-a--b-");
     std::string hostile(1 << 20, '<');

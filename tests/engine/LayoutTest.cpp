@@ -13,8 +13,7 @@ std::string Place(const Ref<Node>& node) {
     Vec3 corners[4];
     node->WorldCorners(corners);
     char text[80];
-    std::snprintf(text, sizeof text, "%g %g %g %g", corners[1].x + Screen::Size().x / 2,
-                  Screen::Size().y / 2 - corners[1].y, node->Width(), node->Height());
+    std::snprintf(text, sizeof text, "%g %g %g %g", corners[1].x + Screen::Size().x / 2, Screen::Size().y / 2 - corners[1].y, node->Width(), node->Height());
     return text;
 }
 

@@ -8,13 +8,11 @@ using namespace engine;
 namespace {
 
 constexpr int kWidth = 100, kHeight = 60;
-const Affine kUpright{
-    {1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, kHeight, 0}};  // one unit a pixel, from the lower left corner
+const Affine kUpright{{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, kHeight, 0}};  // one unit a pixel, from the lower left corner
 
 std::shared_ptr<Texture> Filled(int width, int height, Color32 color) {
     Pixels pixels{width, height, {}};
-    for (int i = 0; i < width * height; ++i)
-        pixels.bytes.insert(pixels.bytes.end(), {color.r, color.g, color.b, color.a});
+    for (int i = 0; i < width * height; ++i) pixels.bytes.insert(pixels.bytes.end(), {color.r, color.g, color.b, color.a});
     return std::make_shared<Texture>(std::move(pixels));
 }
 
@@ -25,8 +23,7 @@ struct TestCanvas {
 
     DrawItem Quad(Rect r, Color32 color = {}, const Texture* texture = nullptr) {
         Mesh& mesh = *meshes.emplace_back(std::make_unique<Mesh>());
-        mesh.AddQuad({{r.x, r.Top()}, color, {0, 0}}, {{r.Right(), r.Top()}, color, {1, 0}},
-                     {{r.Right(), r.y}, color, {1, 1}}, {{r.x, r.y}, color, {0, 1}});
+        mesh.AddQuad({{r.x, r.Top()}, color, {0, 0}}, {{r.Right(), r.Top()}, color, {1, 0}}, {{r.Right(), r.y}, color, {1, 1}}, {{r.x, r.y}, color, {0, 1}});
         DrawItem item;
         item.mesh = &mesh;
         item.texture = texture;
@@ -50,9 +47,7 @@ const Color32 kBlack(0, 0, 0), kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 2
 }  // namespace
 
 namespace engine {
-void PrintTo(Color32 c, std::ostream* out) {
-    *out << int{c.r} << " " << int{c.g} << " " << int{c.b} << " " << int{c.a};
-}
+void PrintTo(Color32 c, std::ostream* out) { *out << int{c.r} << " " << int{c.g} << " " << int{c.b} << " " << int{c.a}; }
 }  // namespace engine
 
 TEST(Painter, DrawsInTheOrderOfTheList) {
@@ -167,8 +162,7 @@ TEST(Painter, ManyWidgetsTakeFewCalls) {
     for (int i = 0; i < 300; ++i) {
         auto at = [&](int cell) { return static_cast<float>(cell); };
         if (i % 10 == 0) icons.push_back(Filled(32, 32, {static_cast<std::uint8_t>(i / 2), 100, 0}));
-        canvas.list.Add(
-            canvas.Quad({at(i % 20 * 5), at(i / 20 * 4), 5, 4}, {}, icons[static_cast<std::size_t>(i / 10)].get()));
+        canvas.list.Add(canvas.Quad({at(i % 20 * 5), at(i / 20 * 4), 5, 4}, {}, icons[static_cast<std::size_t>(i / 10)].get()));
         TextLayout& text = texts[static_cast<std::size_t>(i)];
         text.Build("村" + std::to_string(i), {}, {0, 0, 60, 30});
         DrawItem item;
@@ -192,8 +186,7 @@ TEST(Painter, DrawsMorePicturesThanTheAtlasHolds) {
     }
     for (int round = 0; round < 3; ++round) {
         canvas.Draw(small);
-        for (int i = 0; i < 20; ++i)
-            EXPECT_EQ(Color32(static_cast<std::uint8_t>(10 * i), 0, 255), canvas.At(5 * i + 2, 30));
+        for (int i = 0; i < 20; ++i) EXPECT_EQ(Color32(static_cast<std::uint8_t>(10 * i), 0, 255), canvas.At(5 * i + 2, 30));
     }
 }
 

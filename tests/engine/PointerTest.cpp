@@ -14,16 +14,13 @@ struct Listener : Component {
     void Listen(const Ref<Node>& node, std::initializer_list<PointerEvent> kinds) {
         Ref<EventTrigger> trigger = node->GetOrAdd<EventTrigger>();
         for (PointerEvent kind : kinds)
-            trigger->Add(kind, {this, [this, kind, name = node->Name()](PointerData&) {
-                                    heard += name + "DUEXCBGZ"[static_cast<int>(kind)] + ' ';
-                                }});
+            trigger->Add(kind, {this, [this, kind, name = node->Name()](PointerData&) { heard += name + "DUEXCBGZ"[static_cast<int>(kind)] + ' '; }});
     }
     std::string Take() { return std::exchange(heard, ""); }
 };
 
-constexpr std::initializer_list<PointerEvent> kAll{PointerEvent::Down, PointerEvent::Up,     PointerEvent::Enter,
-                                                   PointerEvent::Exit, PointerEvent::Click,  PointerEvent::BeginDrag,
-                                                   PointerEvent::Drag, PointerEvent::EndDrag};
+constexpr std::initializer_list<PointerEvent> kAll{PointerEvent::Down,  PointerEvent::Up,        PointerEvent::Enter, PointerEvent::Exit,
+                                                   PointerEvent::Click, PointerEvent::BeginDrag, PointerEvent::Drag,  PointerEvent::EndDrag};
 
 struct Pointers : testing::Test {
     Ref<Node> window = test::ShowWindow(R"(<Canvas name="W">

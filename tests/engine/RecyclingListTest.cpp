@@ -21,8 +21,7 @@ struct Rows : Component {
 };
 
 struct Lists : testing::Test {
-    Ref<Node> window =
-        test::ShowWindow(R"(<Canvas name="W"><RecyclingList name="list" x="0" y="0" width="300" height="400">
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><RecyclingList name="list" x="0" y="0" width="300" height="400">
         <Node name="Viewport" left="0" right="0" top="0" bottom="0"><VerticalGroup name="content" left="0" width="300" top="0" spacing="10">
         <Button name="row" width="300" height="40"/></VerticalGroup></Node></RecyclingList></Canvas>)");
     Ref<RecyclingList> list = window->Get<RecyclingList>("list");

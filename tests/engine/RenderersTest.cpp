@@ -34,8 +34,7 @@ struct Renderers : testing::Test {
         camera = Node::Create("Camera")->Add<Camera>();
         camera->SetSize(2);  // 25 pixels a unit, the origin in the middle
     }
-    template <class T>
-    Ref<T> Make(Vec3 place = {}) {
+    template <class T> Ref<T> Make(Vec3 place = {}) {
         Ref<Node> node = Node::Create("Thing");
         node->SetPosition(place);
         return node->Add<T>();
@@ -44,10 +43,7 @@ struct Renderers : testing::Test {
     Color32 At(Vec3 world) {
         Pixels pixels = Cameras::Instance().ReadScreen();
         Vec3 screen = camera->WorldToScreen(world);
-        const std::uint8_t* p =
-            &pixels
-                 .bytes[static_cast<std::size_t>((99 - static_cast<int>(screen.y)) * 200 + static_cast<int>(screen.x)) *
-                        4];
+        const std::uint8_t* p = &pixels.bytes[static_cast<std::size_t>((99 - static_cast<int>(screen.y)) * 200 + static_cast<int>(screen.x)) * 4];
         return {p[0], p[1], p[2], p[3]};
     }
 };

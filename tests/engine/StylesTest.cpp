@@ -34,8 +34,7 @@ TEST(Styles, EachFindsItsFieldsAndSprites) {
     for (std::size_t at = 0; (at = xml.find("<style name=\"", at)) != xml.npos; ++count) {
         at += 13;
         std::string name = xml.substr(at, xml.find('"', at) - at), above;
-        if (std::size_t inside = name.find('>'); inside != name.npos)
-            above = name.substr(0, inside), name = name.substr(inside + 1);
+        if (std::size_t inside = name.find('>'); inside != name.npos) above = name.substr(0, inside), name = name.substr(inside + 1);
         for (char& c : name)
             if (c == '.') c = ' ';
         std::string element = name.starts_with("from-") ? "HorizontalGroup" : "Node";

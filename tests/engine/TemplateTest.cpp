@@ -27,9 +27,7 @@ struct Templates : testing::Test {
             return std::make_shared<Sprite>(sprite);
         };
     }
-    Own<Node> Read(std::string_view xml) {
-        return ReadTemplate(xml, "test.xml", TemplateStyles(kStyles, "styles.xml"));
-    }
+    Own<Node> Read(std::string_view xml) { return ReadTemplate(xml, "test.xml", TemplateStyles(kStyles, "styles.xml")); }
 };
 
 }  // namespace
@@ -55,8 +53,7 @@ TEST_F(Templates, StylesDressANodeAndTheLabelsBelowIt) {
 }
 
 TEST_F(Templates, ATogglesPictureFollowsItsState) {
-    Own<Node> root = Read(
-        R"(<Toggle name="root" width="68" height="68"><Image name="mark" style="check on" width="20" height="20"/></Toggle>)");
+    Own<Node> root = Read(R"(<Toggle name="root" width="68" height="68"><Image name="mark" style="check on" width="20" height="20"/></Toggle>)");
     Ref<Node> node = root->Copy(nullptr, true);
     EXPECT_TRUE(node->Get<Toggle>()->IsOn());
     node->Get<Toggle>()->SetIsOn(false);
@@ -66,8 +63,7 @@ TEST_F(Templates, ATogglesPictureFollowsItsState) {
 }
 
 TEST_F(Templates, ReferencesMayPointForward) {
-    Own<Node> root = Read(
-        R"(<Node name="root"><Slider name="s" handle="far/knob"/><Node name="far"><Image name="knob"/></Node></Node>)");
+    Own<Node> root = Read(R"(<Node name="root"><Slider name="s" handle="far/knob"/><Node name="far"><Image name="knob"/></Node></Node>)");
     Ref<Node> copy = root->Copy(nullptr, false);
     EXPECT_EQ(copy->Get<Component>("s")->Type().name, "Slider");
 }

@@ -22,9 +22,7 @@ TextLayout LayOut(std::string_view text, TextStyle style = {}, Rect area = {0, 0
 std::vector<std::string> Lines(std::string_view text, const TextLayout& layout) {
     std::vector<std::string> lines;
     for (std::size_t i = 0; i < layout.Lines().size(); ++i) {
-        auto byteOf = [&](std::size_t character) {
-            return character < layout.Characters().size() ? layout.Characters()[character].byte : text.size();
-        };
+        auto byteOf = [&](std::size_t character) { return character < layout.Characters().size() ? layout.Characters()[character].byte : text.size(); };
         std::size_t from = byteOf(layout.Lines()[i].first);
         std::size_t to = i + 1 < layout.Lines().size() ? byteOf(layout.Lines()[i + 1].first) : text.size();
         lines.emplace_back(text.substr(from, to - from));
@@ -36,9 +34,8 @@ std::vector<std::string> Lines(std::string_view text, const TextLayout& layout) 
 
 TEST(TextLayout, ShowsAllNineLanguages) {
     for (bool bold : {false, true})
-        for (std::string_view text :
-             {"The village sleeps", "天黑请闭眼【狼人】", "天黑請閉眼", "むらびと、カタカナ、村人", "마을 사람들",
-              "หมู่บ้านยามค่ำ น้ำ", "Деревня спит", "Ngôi làng đang ngủ", "Desa sedang tidur"}) {
+        for (std::string_view text : {"The village sleeps", "天黑请闭眼【狼人】", "天黑請閉眼", "むらびと、カタカナ、村人", "마을 사람들", "หมู่บ้านยามค่ำ น้ำ",
+                                      "Деревня спит", "Ngôi làng đang ngủ", "Desa sedang tidur"}) {
             TextStyle style;
             style.bold = bold;
             TextLayout layout = LayOut(text, style);
@@ -164,21 +161,17 @@ TEST(TextLayout, ShrinksAndCutsWhatDoesNotFit) {
 
 TEST(TextLayout, SurvivesAnyBytes) {
     SeedRandom(7);
-    const std::string_view pieces[] = {"<color=#",         "</color>", ">", "\xE0\xB8\xB3", "\xE0\xB9\x89",
-                                       "\xF0\x9F\x98\x80", "\n",       " ", "\xED\xA0\x80"};
+    const std::string_view pieces[] = {"<color=#", "</color>", ">", "\xE0\xB8\xB3", "\xE0\xB9\x89", "\xF0\x9F\x98\x80", "\n", " ", "\xED\xA0\x80"};
     TextStyle style;
     for (int round = 0; round < 300; ++round) {
         std::string text;
         for (int i = 0; i < 60; ++i) {
-            if (RandomInt(0, 3))
-                text += static_cast<char>(RandomInt(0, 256));
-            else
-                text += pieces[RandomInt(0, static_cast<std::int32_t>(std::size(pieces)))];
+            if (RandomInt(0, 3)) text += static_cast<char>(RandomInt(0, 256));
+            else text += pieces[RandomInt(0, static_cast<std::int32_t>(std::size(pieces)))];
         }
         style.bestFit = round % 2;
         TextLayout layout = LayOut(text, style, {0, 0, static_cast<float>(round), 50});
-        for (const Vertex& vertex : layout.Quads().vertices)
-            ASSERT_TRUE(std::isfinite(vertex.position.x) && std::isfinite(vertex.position.y));
+        for (const Vertex& vertex : layout.Quads().vertices) ASSERT_TRUE(std::isfinite(vertex.position.x) && std::isfinite(vertex.position.y));
     }
     EXPECT_GE(16'384u * 8, LayOut(std::string(1 << 20, 'W')).Quads().vertices.size());
     LayOut("text", style, {0, 0, std::nanf(""), -kEndless});

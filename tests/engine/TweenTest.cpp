@@ -53,8 +53,7 @@ TEST_F(Tweens, AreCancelledWhereTheyAre) {
 TEST_F(Tweens, MayEndWhatTheyMove) {
     float value = 0, most = 0;
     Ref<Node> other = Node::Create("other");
-    Tween::Value(other, 0.5f, 1, 0.25f, {other.Get(), [&](float v) { value = v, most = std::max(most, v); }})
-        .PingPong();
+    Tween::Value(other, 0.5f, 1, 0.25f, {other.Get(), [&](float v) { value = v, most = std::max(most, v); }}).PingPong();
     test::StepSeconds(1);
     EXPECT_NEAR(value, 0.5f, 0.01f);
     EXPECT_NEAR(most, 1, 0.05f);

@@ -11,8 +11,7 @@ TEST(Toggle, InAGroupOneIsOnAndBothReport) {
         <Toggle name="a" group="g" on="true" x="-100" width="68" height="68"/><Toggle name="b" group="g" x="100" width="68" height="68"/></Node></Canvas>)");
     std::string heard;
     for (const Ref<Toggle>& toggle : window->GetAllInChildren<Toggle>())
-        toggle->OnChanged().Add(
-            {toggle.Get(), [&heard, name = toggle->Owner().Name()](bool on) { heard += name + (on ? "+" : "-"); }});
+        toggle->OnChanged().Add({toggle.Get(), [&heard, name = toggle->Owner().Name()](bool on) { heard += name + (on ? "+" : "-"); }});
     test::Click("W/g/b");
     EXPECT_EQ(heard, "a-b+");
     test::Click("W/g/b");  // stays on
@@ -22,8 +21,7 @@ TEST(Toggle, InAGroupOneIsOnAndBothReport) {
 }
 
 TEST(Slider, IsClampedAndFollowsTheFinger) {
-    Ref<Node> window =
-        test::ShowWindow(R"(<Canvas name="W"><Slider name="s" max="10" x="0" y="0" width="240" height="68">
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><Slider name="s" max="10" x="0" y="0" width="240" height="68">
         <Image name="Fill" left="0" top="0" bottom="0" width="0"/><Image name="Handle" left="0" top="10" width="40" height="48"/></Slider></Canvas>)");
     Ref<Slider> slider = window->Get<Slider>("s");
     int changes = 0;
@@ -42,15 +40,13 @@ TEST(Slider, IsClampedAndFollowsTheFinger) {
 }
 
 TEST(InputField, TakesWhatIsTyped) {
-    Ref<Node> window = test::ShowWindow(
-        R"(<Canvas name="W"><InputField name="f" limit="8" x="0" y="0" width="200" height="68" text="Name"/></Canvas>)");
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="f" limit="8" x="0" y="0" width="200" height="68" text="Name"/></Canvas>)");
     Ref<InputField> field = window->Get<InputField>("f");
     Input& input = Input::Instance();
     std::string ended;
     field->OnEndEdit().Add({field.Get(), [&](std::string text) { ended = text; }});
     // A listener that sets the text again must not run for ever.
-    field->OnValueChanged().Add(
-        {field.Get(), [&](std::string text) { field->SetText(text.substr(0, text.find('!'))); }});
+    field->OnValueChanged().Add({field.Get(), [&](std::string text) { field->SetText(text.substr(0, text.find('!'))); }});
     EXPECT_TRUE(window->Get<Label>("f")->Enabled());
     test::Click("W/f");
     EXPECT_TRUE(input.WantsText());
@@ -106,9 +102,7 @@ namespace {
 
 struct Boot : Component {
     int confirmed = 0;
-    bool OnMessage(std::string_view method, const std::string&) override {
-        return method == "ConfirmOnClick" && ++confirmed;
-    }
+    bool OnMessage(std::string_view method, const std::string&) override { return method == "ConfirmOnClick" && ++confirmed; }
 };
 const RegisterComponent<Boot> registered;
 

@@ -81,7 +81,8 @@ std::vector<std::string> gallery::FindSmallTexts() {
     Canvas::VisitAll([&](Node& node, const LookState&) {
         Ref<Label> label = node.Get<Label>();
         if (!label || !label->IsActiveAndEnabled() || !label->BestFit() || label->Text().empty() || label->Alpha() == 0) return;
-        if (const float size = label->LastLayout().Size(); size < kReadable) faults.push_back(Format("{0}: \"{1}\" is written in size {2}", PathOf(node), label->Text(), size));
+        if (const float size = label->LastLayout().Size(); size < kReadable)
+            faults.push_back(Format("{0}: \"{1}\" is written in size {2}", PathOf(node), label->Text(), size));
     });
     return faults;
 }
@@ -97,7 +98,10 @@ std::vector<std::string> gallery::FindSilentButtons() {
 
 namespace {
 
-struct Area { Node* node; Rect rect; };
+struct Area {
+    Node* node;
+    Rect rect;
+};
 
 bool TakesTouches(const Node& node) { return Pointer::Takes(node, PointerEvent::Click) || Pointer::Takes(node, PointerEvent::Down); }
 
@@ -173,7 +177,11 @@ Rect Ink(Label& label) {
 }  // namespace
 
 std::vector<std::string> gallery::FindTextsOnTexts() {
-    struct Drawn { const Node* node; const Label* label; Rect rect; };  // without a label: something that hides what is below
+    struct Drawn {
+        const Node* node;
+        const Label* label;
+        Rect rect;
+    };  // without a label: something that hides what is below
     std::vector<Drawn> drawn;
     std::vector<std::string> faults;
     Canvas::VisitAll([&](Node& node, const LookState& state) {
@@ -188,7 +196,8 @@ std::vector<std::string> gallery::FindTextsOnTexts() {
         for (std::size_t i = 0; i < drawn.size(); ++i) {
             const Rect common = Common(drawn[i].rect, ink);
             if (!drawn[i].label || common.width <= kTouching || common.height <= kTouching) continue;
-            if (std::any_of(drawn.begin() + static_cast<std::ptrdiff_t>(i), drawn.end(), [&](const Drawn& above) { return !above.label && Holds(above.rect, common); }))
+            if (std::any_of(drawn.begin() + static_cast<std::ptrdiff_t>(i), drawn.end(),
+                            [&](const Drawn& above) { return !above.label && Holds(above.rect, common); }))
                 continue;
             faults.push_back(Format("{0} \"{1}\" is written over {2} \"{3}\"", PathOf(node), label->Text(), PathOf(*drawn[i].node), drawn[i].label->Text()));
         }

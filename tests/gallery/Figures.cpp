@@ -4,6 +4,7 @@
 #include "Game.h"
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
+#include "battle/UIActorModel.h"
 #include "engine/Camera.h"
 #include "engine/Cameras.h"
 #include "engine/Files.h"
@@ -13,7 +14,6 @@
 #include "resources/CommonEffectConfigMgr.h"
 #include "resources/DResources.h"
 #include "resources/ModelConfigMgr.h"
-#include "battle/UIActorModel.h"
 #include "ui/UIEffectHelper.h"
 
 using engine::Node;

@@ -55,8 +55,21 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
     std::vector<std::string> missing;
     engine::LostPaths::Heard = [&](const engine::Node& node, std::string_view path) {
         // Shared pieces use these where a template has them.
-        constexpr std::string_view kOptional[] = {"Placeholder", "_ResourceInst", "UIModelRoot", "UIPetRoot", "Image", "body_o", "m_goRedNote", "m_tfEffect",
-            "SelectNode/SelectText", "SelectNode/SelectImage", "NoSelectNode/NoSelectText", "NoSelectNode/NoSelectImage", "animeNode/m_textName", "animeNode/m_goGot", "m_textDesc"};
+        constexpr std::string_view kOptional[] = {"Placeholder",
+                                                  "_ResourceInst",
+                                                  "UIModelRoot",
+                                                  "UIPetRoot",
+                                                  "Image",
+                                                  "body_o",
+                                                  "m_goRedNote",
+                                                  "m_tfEffect",
+                                                  "SelectNode/SelectText",
+                                                  "SelectNode/SelectImage",
+                                                  "NoSelectNode/NoSelectText",
+                                                  "NoSelectNode/NoSelectImage",
+                                                  "animeNode/m_textName",
+                                                  "animeNode/m_goGot",
+                                                  "m_textDesc"};
         if (std::ranges::find(kOptional, path) != std::end(kOptional)) return;
         missing.push_back(node.Name() + " has no " + std::string(path));
     };
@@ -87,8 +100,7 @@ class Languages : public testing::TestWithParam<engine::Language> {};
 std::string NameOf(engine::Language language) { return std::string(EnumNames(language)[static_cast<std::size_t>(language)]); }
 
 // Whether it went without a failure. What it did to the game is forgotten.
-template <class F>
-bool Apart(F action) {
+template <class F> bool Apart(F action) {
     std::fflush(nullptr);
     const pid_t child = fork();
     if (child == 0) {
@@ -133,6 +145,6 @@ TEST_P(Languages, HaveRoom) {
 INSTANTIATE_TEST_SUITE_P(gallery, Windows, testing::Combine(testing::ValuesIn(WindowNames()), testing::Values(1138, 1386, 960)),
                          [](const auto& info) { return std::string(std::get<0>(info.param)) + "_" + std::to_string(std::get<1>(info.param)); });
 INSTANTIATE_TEST_SUITE_P(gallery, Languages,
-                         testing::Values(engine::Language::ChineseTraditional, engine::Language::Korean, engine::Language::Japanese, engine::Language::Indonesian,
-                                         engine::Language::Thai, engine::Language::Russian, engine::Language::Vietnamese),
+                         testing::Values(engine::Language::ChineseTraditional, engine::Language::Korean, engine::Language::Japanese,
+                                         engine::Language::Indonesian, engine::Language::Thai, engine::Language::Russian, engine::Language::Vietnamese),
                          [](const auto& info) { return NameOf(info.param); });

@@ -37,8 +37,7 @@ struct WindowSample {
     }
 };
 
-template <class T>
-struct Sample {
+template <class T> struct Sample {
     struct State {
         std::string name;
         std::function<void(T&)> fill;

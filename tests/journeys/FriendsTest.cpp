@@ -3,8 +3,7 @@
 namespace {
 
 struct WithFriends : test::InTheLobby {
-    const std::string pages = "FriendUI/m_rectPageNode/", friends = pages + "MyFriendPage/",
-                      search = pages + "AddFriendPage/m_rectPage/SearchFriendPage/";
+    const std::string pages = "FriendUI/m_rectPageNode/", friends = pages + "MyFriendPage/", search = pages + "AddFriendPage/m_rectPage/SearchFriendPage/";
 
     // The first friend; the template stands before her.
     void PressInRow(std::string_view part) {

@@ -23,14 +23,14 @@ using ProtoBase::Field, ProtoBase::Kind, ProtoBase::Record;
 
 enum class Nonsense { Nothing, Least, Most, MinusOne, Chance };
 
-template <class Number>
-Number Value(Nonsense nonsense) {
+template <class Number> Number Value(Nonsense nonsense) {
     using Limits = std::numeric_limits<Number>;
     switch (nonsense) {
         case Nonsense::Least: return std::is_floating_point_v<Number> ? -Limits::infinity() : Limits::min();
         case Nonsense::Most: return std::is_floating_point_v<Number> ? Limits::infinity() : Limits::max();
         case Nonsense::MinusOne: return std::is_floating_point_v<Number> ? Limits::quiet_NaN() : static_cast<Number>(-1);
-        case Nonsense::Chance: return engine::RandomInt(0, 2) ? static_cast<Number>(engine::RandomInt(0, 12)) : static_cast<Number>(engine::RandomInt(INT_MIN, INT_MAX));
+        case Nonsense::Chance:
+            return engine::RandomInt(0, 2) ? static_cast<Number>(engine::RandomInt(0, 12)) : static_cast<Number>(engine::RandomInt(INT_MIN, INT_MAX));
         case Nonsense::Nothing: break;
     }
     return {};
@@ -103,7 +103,8 @@ struct HostileServer : test::InTheLobby {
         // Those that lead out of a match come last.
         std::ranges::stable_partition(messages, [](const Record* message) {
             const std::string_view name = message->name;
-            return !name.ends_with("RoomRes") && !name.ends_with("BattleRoom") && !name.ends_with("EndNotify") && name != "CSActLoginRes" && name != "CSRoleLoginRes";
+            return !name.ends_with("RoomRes") && !name.ends_with("BattleRoom") && !name.ends_with("EndNotify") && name != "CSActLoginRes" &&
+                   name != "CSRoleLoginRes";
         });
     }
     void Send(const Record& type, Nonsense nonsense) {
@@ -235,15 +236,22 @@ Json With(const Json& whole, int& number, const Json* value) {
 
 struct HostileWeb : HostileServer, testing::WithParamInterface<const char*> {
     static std::vector<std::optional<Json>> Values() {
-        return {std::nullopt, "x", std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max(), 1e300,
-                Json::Parse(std::string(60, '[') + std::string(60, ']')), std::string(100000, 'W') + "{0}<size=99999>"};
+        return {std::nullopt,
+                "x",
+                std::numeric_limits<std::int64_t>::min(),
+                std::numeric_limits<std::int64_t>::max(),
+                1e300,
+                Json::Parse(std::string(60, '[') + std::string(60, ']')),
+                std::string(100000, 'W') + "{0}<size=99999>"};
     }
     // What the service may say besides.
     static Json Complete(const std::string& path, Json answer) {
         if (path != "/servers") return answer;
-        for (const auto& [key, text] : std::map<std::string, std::string>{
-                 {"last_vist_worlds", "[1]"}, {"role_world_ids", R"([{"world_id":"1","level":"4","role_name":"Ann"}])"}, {"gray_world", "[2]"},
-                 {"gray_update", R"({"update":1,"version":"9","asseturl":"http://127.0.0.1:9/"})"}, {"ban_enter_other", "0"}})
+        for (const auto& [key, text] : std::map<std::string, std::string>{{"last_vist_worlds", "[1]"},
+                                                                          {"role_world_ids", R"([{"world_id":"1","level":"4","role_name":"Ann"}])"},
+                                                                          {"gray_world", "[2]"},
+                                                                          {"gray_update", R"({"update":1,"version":"9","asseturl":"http://127.0.0.1:9/"})"},
+                                                                          {"ban_enter_other", "0"}})
             if (!answer.Has(key)) answer.Set(key, *Json::Parse(text));
         return answer;
     }
@@ -287,11 +295,13 @@ TEST_P(HostileWeb, LeavesTheLoginUsable) {
     });
     StartAgain();
 }
-INSTANTIATE_TEST_SUITE_P(HostileServer, HostileWeb, testing::Values("/version", "/auth", "/servers", "/notice"), [](const auto& info) { return std::string(info.param).substr(1); });
+INSTANTIATE_TEST_SUITE_P(HostileServer, HostileWeb, testing::Values("/version", "/auth", "/servers", "/notice"),
+                         [](const auto& info) { return std::string(info.param).substr(1); });
 
 std::string NameOf(const testing::TestParamInfo<Nonsense>& info) {
     return std::array{"Nothing", "Least", "Most", "MinusOne", "Chance"}[static_cast<std::size_t>(info.param)];
 }
-INSTANTIATE_TEST_SUITE_P(HostileServer, Sending, testing::Values(Nonsense::Nothing, Nonsense::Least, Nonsense::Most, Nonsense::MinusOne, Nonsense::Chance), NameOf);
+INSTANTIATE_TEST_SUITE_P(HostileServer, Sending, testing::Values(Nonsense::Nothing, Nonsense::Least, Nonsense::Most, Nonsense::MinusOne, Nonsense::Chance),
+                         NameOf);
 
 }  // namespace

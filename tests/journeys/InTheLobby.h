@@ -8,7 +8,8 @@
 namespace test {
 
 struct InTheLobby : Journey {
-    static constexpr const char *kPlay = "GameMainUI/m_btnPlayRank", *kLabel = "GameMainUI/m_btnPlayRank/m_textRank", *kPlayers = "GameMainUI/m_tfPlayer/m_tfPlayerNode/";
+    static constexpr const char *kPlay = "GameMainUI/m_btnPlayRank", *kLabel = "GameMainUI/m_btnPlayRank/m_textRank",
+                                *kPlayers = "GameMainUI/m_tfPlayer/m_tfPlayerNode/";
 
     // An account that has played before.
     server::Player& Known(const std::string& account, const std::string& name, std::uint32_t gold, std::int32_t division) {
@@ -21,9 +22,7 @@ struct InTheLobby : Journey {
         role.Star = 2;
         return player;
     }
-    void Start() {
-        Open();
-    }
+    void Start() { Open(); }
     void LogIn(const std::string& account) {
         Type("MainLoginUI/SwitchActFrame/m_inputUser", account);
         Type("MainLoginUI/SwitchActFrame/m_inputPwd", "hush");

@@ -4,12 +4,12 @@
 #include <unistd.h>
 
 #include "Game.h"
-#include "game/GameLogicMain.h"
 #include "engine/Input.h"
 #include "engine/InputField.h"
 #include "engine/Label.h"
 #include "engine/Pointer.h"
 #include "engine/Scenes.h"
+#include "game/GameLogicMain.h"
 #include "platform/BaseLibMgr.h"
 #include "resources/ResourceStart.h"
 
@@ -48,8 +48,7 @@ void test::Journey::Prepare() {
 }
 void test::Journey::Start() { ASSERT_TRUE(engine::LoadScene("SceneRelease")); }
 
-template <class F>
-bool test::Journey::Until(F done, double seconds) {
+template <class F> bool test::Journey::Until(F done, double seconds) {
     for (double left = seconds; left > 0; left -= kFrame) {
         if (done()) return true;
         if (server) server->Poll();

@@ -37,10 +37,19 @@ TEST_F(Journey, TheBackKeyWorksInEveryScene) {
 }
 
 constexpr const char* kNonsense[] = {
-    "", "\0\xFF", "null", "7", "[]", "{", "{}", R"({"ret":"0"})",
+    "",
+    "\0\xFF",
+    "null",
+    "7",
+    "[]",
+    "{",
+    "{}",
+    R"({"ret":"0"})",
     R"({"ret":0,"info":7,"uin":"x","authtime":[],"loginkey":{},"channelname":null,"channeltype":1e300})",
-    R"({"world_list":[]})", R"({"world_list":[7],"gray_update":[],"role_world_ids":{}})",
-    R"({"list":[7]})", R"({"list":[{"title":[],"url":"file:///etc/passwd"}]})",
+    R"({"world_list":[]})",
+    R"({"world_list":[7],"gray_update":[],"role_world_ids":{}})",
+    R"({"list":[7]})",
+    R"({"list":[{"title":[],"url":"file:///etc/passwd"}]})",
 };
 
 TEST_F(Journey, NonsenseFromTheWebIsNotTheEnd) {

@@ -28,8 +28,7 @@ struct NextMatch : test::InTheLobby {
 };
 
 TEST_F(NextMatch, OpensAfterAResultAGhostsFarewellAndALostConnection) {
-    server->world.Of<server::MatchRules>() = {
-        .wolves = {server::Villagers()[0].Uin, server::Villagers()[1].Uin}, .startSeconds = 0, .villagersAct = false};
+    server->world.Of<server::MatchRules>() = {.wolves = {server::Villagers()[0].Uin, server::Villagers()[1].Uin}, .startSeconds = 0, .villagersAct = false};
     Start();
     LogIn("ann");
     Play();

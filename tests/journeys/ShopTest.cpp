@@ -7,8 +7,7 @@
 namespace {
 
 struct Shopping : test::Journey {
-    static constexpr const char* kBuy =
-        "ShopUI/Content/m_rectPageNode/ShopPage/m_itemGoodInfoWeight/m_hlayBtn/m_btnBuy";
+    static constexpr const char* kBuy = "ShopUI/Content/m_rectPageNode/ShopPage/m_itemGoodInfoWeight/m_hlayBtn/m_btnBuy";
     static constexpr const char* kPurse = "ShopUI/Content/OtherPanel/m_tfCurrency/CurrencyDisplayBlock/top/layout/";
 
     void Enter(std::uint32_t gold, std::uint32_t diamonds) {

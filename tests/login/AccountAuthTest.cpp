@@ -9,14 +9,15 @@ constexpr const char* kWhole = R"({"ret":0,"info":"","uin":7,"authtime":9,"login
 TEST(AccountAuth, ReadsTheAnswerOfTheAccountService) {
     const auto plain = AccountAuthMgr::ParseAuthResult(std::string(kWhole) + "}");
     ASSERT_TRUE(plain);
-    EXPECT_EQ(std::tuple(plain->ret, plain->uin, plain->authtime, plain->loginkey, plain->channelname, plain->channeltype),
-              std::tuple(0, 7u, 9u, "k", "c", 2));
+    EXPECT_EQ(std::tuple(plain->ret, plain->uin, plain->authtime, plain->loginkey, plain->channelname, plain->channeltype), std::tuple(0, 7u, 9u, "k", "c", 2));
     EXPECT_EQ(std::tuple(plain->createtime, plain->isbind, plain->regionid), std::tuple(0u, false, 0));
     const auto full = AccountAuthMgr::ParseAuthResult(std::string(kWhole) + R"(,"createtime":"1700000000","is_bind_guest":1,"regionid":3})");
     EXPECT_EQ(std::tuple(full->createtime, full->isbind, full->regionid), std::tuple(1700000000u, true, 3));
 
     EXPECT_EQ(AccountAuthMgr::ParseAuthResult(
-                  R"({"ret":0,"info":"","uin":4294967301,"authtime":9,"loginkey":"k","channelname":"c","channeltype":2,"createtime":"soon"})")->uin, 5u);
+                  R"({"ret":0,"info":"","uin":4294967301,"authtime":9,"loginkey":"k","channelname":"c","channeltype":2,"createtime":"soon"})")
+                  ->uin,
+              5u);
 }
 
 TEST(AccountAuth, KnowsWhatIsMissing) {

@@ -19,8 +19,7 @@ struct RoleDataTest : test::InLobby {
     CSRoleBaseData base = server::GiveRole(*me, "", 0);
     std::vector<std::string> told;
 
-    template <class... Args>
-    void Listen(const EventId<Args...>& event) {
+    template <class... Args> void Listen(const EventId<Args...>& event) {
         GameEvent::AddListener(event, {this, [this, name = std::string(event.Name())](Args... args) {
                                            std::string line = name.substr(name.find('.') + 1);
                                            ((line += " " + engine::ToText(args)), ...);
@@ -62,9 +61,8 @@ TEST_F(RoleDataTest, TellsEachChangeOnceAndInOrder) {
     base.Lang = 0;
     base.MedalCnt = 1;
     base.MedalList[0].MedalID = 5;
-    EXPECT_EQ(TellBase(), (Lines{"OnMainPlayerNameChange", "OnMainPlayerLevelChange", "OnMainPlayerGoldChange 1000 80",
-                                 "OnMainPlayerCurrencyChange 2 1000 80", "OnMainPlayerLanguageChange", "OnMainPlayerMatchPoolPop",
-                                 "OnMainPlayerMedalChange"}));
+    EXPECT_EQ(TellBase(), (Lines{"OnMainPlayerNameChange", "OnMainPlayerLevelChange", "OnMainPlayerGoldChange 1000 80", "OnMainPlayerCurrencyChange 2 1000 80",
+                                 "OnMainPlayerLanguageChange", "OnMainPlayerMatchPoolPop", "OnMainPlayerMedalChange"}));
     base.MedalList[0].MedalID = 6;  // as many as before
     base.Lang = 3;
     base.MatchTypeCount = 1;

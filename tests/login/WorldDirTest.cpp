@@ -47,9 +47,14 @@ TEST_F(WorldDirTest, SortsTheServersAndGroupsThemByFive) {
 }
 
 TEST_F(WorldDirTest, SaysWhoMayEnter) {
-    struct Case { const char* state; std::int32_t flags, text; const char* icon; std::int32_t tip; };
-    for (const Case& c : {Case{"open|run|new", 14, ID_LABEL_SVR_STATE_NEW, "log_liuchang", 0}, Case{"open|run|hot", 22, ID_LABEL_SVR_STATE_HOT, "log_yongji", 0},
-                          Case{"open|run", 6, ID_LABEL_SVR_STATE_NORMAL, "log_liuchang", 0},
+    struct Case {
+        const char* state;
+        std::int32_t flags, text;
+        const char* icon;
+        std::int32_t tip;
+    };
+    for (const Case& c : {Case{"open|run|new", 14, ID_LABEL_SVR_STATE_NEW, "log_liuchang", 0},
+                          Case{"open|run|hot", 22, ID_LABEL_SVR_STATE_HOT, "log_yongji", 0}, Case{"open|run", 6, ID_LABEL_SVR_STATE_NORMAL, "log_liuchang", 0},
                           Case{"open", 2, ID_LABEL_SVR_STATE_MAINTENANCE, "log_baoman", ID_TIPS_SVR_STATE_MAINTENANCE},
                           Case{"", 0, ID_LABEL_SVR_STATE_NOT_OPEN, "log_baoman", ID_TIPS_SVR_STATE_NOT_OPEN}}) {
         ASSERT_TRUE(servers.ReadDir(std::string(R"({"world_list":[{"world_id":1,"state":")") + c.state + R"("}]})"));
@@ -57,13 +62,13 @@ TEST_F(WorldDirTest, SaysWhoMayEnter) {
         std::string tip;
         EXPECT_EQ(world->CanEnter(tip), c.tip == 0) << c.state;
         EXPECT_EQ(tip, c.tip ? TextConfigMgr::Instance().GetText(c.tip) : "");
-        EXPECT_EQ(std::tuple(world->state, world->StateText(), world->StateIconName()),
-                  std::tuple(c.flags, TextConfigMgr::Instance().GetText(c.text), c.icon));
+        EXPECT_EQ(std::tuple(world->state, world->StateText(), world->StateIconName()), std::tuple(c.flags, TextConfigMgr::Instance().GetText(c.text), c.icon));
     }
 }
 
 TEST_F(WorldDirTest, KeepsTheListWhenAnAnswerCannotBeRead) {
-    ASSERT_TRUE(servers.ReadDir(R"({"world_list":[{"world_id":4}],"gray_world":[4],"gray_update":{"update":2,"prog_url":"u","prog_size":5},"ban_enter_other":1})"));
+    ASSERT_TRUE(
+        servers.ReadDir(R"({"world_list":[{"world_id":4}],"gray_world":[4],"gray_update":{"update":2,"prog_url":"u","prog_size":5},"ban_enter_other":1})"));
     test::ExpectLog("parese world list failed");
     for (const char* broken : {"", "{", "[]", "{}", R"({"world_list":7})"}) EXPECT_FALSE(servers.ReadDir(broken)) << broken;
     EXPECT_EQ(Ids(servers.worldList()), "4 ");

@@ -39,8 +39,7 @@ public:
         auto tips = UISys::Mgr().GetWindow<TipUI>();
         return tips ? std::string(tips->FindChildComponent<engine::Label>("BgImg/Text")->Text()) : "";
     }
-    template <class... Args>
-    static std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
+    template <class... Args> static std::string Text(std::int32_t id, const Args&... args) { return TextConfigMgr::Instance().GetText(id, args...); }
 
 private:
     // As the login window does it.

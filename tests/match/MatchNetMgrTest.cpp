@@ -24,9 +24,7 @@ struct MatchNetMgrTest : test::InLobby {
         GameEvent::AddListener(ICommUI_Event::ShowConfirmUI, {this, &MatchNetMgrTest::OnQuestion});
     }
     void OnMatching(bool on) { told.push_back(on ? "matching" : "not matching"); }
-    void OnRoomComes(std::shared_ptr<const CSNotifyRoomDirtyData> next) {
-        told.push_back(match.GetCurRoomId() == next->RoomID ? "room" : "other room");
-    }
+    void OnRoomComes(std::shared_ptr<const CSNotifyRoomDirtyData> next) { told.push_back(match.GetCurRoomId() == next->RoomID ? "room" : "other room"); }
     std::shared_ptr<ConfirmParam> question;
     void OnQuestion(std::shared_ptr<ConfirmParam> param) { question = param; }
     std::vector<std::string> Take() { return std::exchange(told, {}); }

@@ -22,16 +22,13 @@ struct MatchSysTest : test::InLobby {
         GameEvent::AddListener(IMatchUI_Event::ShowInviteUI, {this, &MatchSysTest::OnShow});
         GameEvent::AddListener(IMatchUI_Event::CloseInviteUI, {this, &MatchSysTest::OnClose});
     }
-    void OnRoom() {
-        told.push_back("room " + std::to_string(match.LastRoomId()) + ">" + std::to_string(match.GetCurRoomId()));
-    }
+    void OnRoom() { told.push_back("room " + std::to_string(match.LastRoomId()) + ">" + std::to_string(match.GetCurRoomId())); }
     void OnInvites() { told.push_back("invites " + std::to_string(match.GetAllInviteDatas().Count())); }
     void OnShow() { told.push_back("show"); }
     void OnClose() { told.push_back("close"); }
     std::vector<std::string> Take() { return std::exchange(told, {}); }
 
-    static CSNotifyRoomDirtyData Room(std::uint64_t id, std::int32_t type,
-                                      std::vector<std::pair<std::uint32_t, bool>> players, std::int32_t status = 0) {
+    static CSNotifyRoomDirtyData Room(std::uint64_t id, std::int32_t type, std::vector<std::pair<std::uint32_t, bool>> players, std::int32_t status = 0) {
         CSNotifyRoomDirtyData room{.RoomID = id, .RoomStatus = status, .HostUin = players[0].first, .MatchType = type};
         for (auto [uin, ready] : players) {
             CSRoomPlayerEntry& entry = room.PlayerList[static_cast<std::size_t>(room.PlayerCount++)];
@@ -40,9 +37,7 @@ struct MatchSysTest : test::InLobby {
         }
         return room;
     }
-    static CSNotifyRoomInvite Invitation(std::uint32_t uin) {
-        return {.MatchType = 1, .InviteType = 1, .InvitePlayerData = {.Uin = uin}, .RoomPlayerCnt = 2};
-    }
+    static CSNotifyRoomInvite Invitation(std::uint32_t uin) { return {.MatchType = 1, .InviteType = 1, .InvitePlayerData = {.Uin = uin}, .RoomPlayerCnt = 2}; }
 };
 using Lines = std::vector<std::string>;
 
@@ -78,9 +73,8 @@ TEST_F(MatchSysTest, SaysWhatThePlayerMayDo) {
         std::int32_t type, status;
         bool normal, ranked, invite, follow;
     };
-    for (const Case& c :
-         {Case{MatchTypeMatch, 0, true, true, true, false}, Case{MatchTypeMatch, 1, true, false, false, false},
-          Case{MatchTypeRank, 1, false, true, false, false}, Case{MatchTypeMatch, 3, true, true, false, false}}) {
+    for (const Case& c : {Case{MatchTypeMatch, 0, true, true, true, false}, Case{MatchTypeMatch, 1, true, false, false, false},
+                          Case{MatchTypeRank, 1, false, true, false, false}, Case{MatchTypeMatch, 3, true, true, false, false}}) {
         SCOPED_TRACE(std::to_string(c.type) + " " + std::to_string(c.status));
         match.UpdateRoomDirtyData(Room(7, c.type, {{self, true}}, c.status));
         EXPECT_EQ(match.CheckCanMatch(MatchTypeMatch, false), c.normal);

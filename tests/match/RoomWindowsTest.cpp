@@ -171,9 +171,7 @@ TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
     FriendMgr::Instance().UpdateFriendData(friends);
     GameEvent::Get<IMatchUI>()->ShowTeamInviteUI();
     Run(0.5);
-    auto row = [](std::size_t index) {
-        return test::Shown("MatchTeamPage/m_rectScrollView/Viewport/Content")->Children()[index + 1];
-    };  // behind the template
+    auto row = [](std::size_t index) { return test::Shown("MatchTeamPage/m_rectScrollView/Viewport/Content")->Children()[index + 1]; };  // behind the template
     std::string names;
     for (std::size_t i = 0; i < 3; ++i) names += row(i)->Get<engine::Label>("Name/m_textName")->Text() + " ";
     EXPECT_EQ(names, "Tansy Oswin Marigold ");

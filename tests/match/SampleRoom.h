@@ -21,8 +21,7 @@ inline net::CSRoleBaseShowData Card(std::uint32_t uin, std::string name, std::ui
 
 // With so many players in it; the first is its host.
 inline net::CSNotifyRoomDirtyData Room(std::int32_t matchType, int players, bool meFirst = true) {
-    static constexpr const char* kNames[] = {"Hanna", "Old Tom", "Mira",     "Jakub", "Wilhelmina",
-                                             "Bo",    "Pele",    "Marigold", "Oswin", "Tansy"};
+    static constexpr const char* kNames[] = {"Hanna", "Old Tom", "Mira", "Jakub", "Wilhelmina", "Bo", "Pele", "Marigold", "Oswin", "Tansy"};
     net::CSNotifyRoomDirtyData room{.RoomID = 48213,
                                     .RoomNo = 48213,
                                     .MatchType = matchType,

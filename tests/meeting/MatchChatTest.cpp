@@ -10,7 +10,8 @@ using namespace net;
 namespace {
 
 struct MatchChatTest : test::InMatch {
-    static constexpr const char *kWaiting = "BattleMainUI/m_tfWait/BattleWaitPlayerUI/m_tfChatNode/WaitRoomChatWidget/", *kResult = "BattleResultUI/m_tfChatNode/BattleResultChatWidget/";
+    static constexpr const char *kWaiting = "BattleMainUI/m_tfWait/BattleWaitPlayerUI/m_tfChatNode/WaitRoomChatWidget/",
+                                *kResult = "BattleResultUI/m_tfChatNode/BattleResultChatWidget/";
     void Touch(const std::string& path) {
         test::Click(path);
         Run(0.1);

@@ -34,8 +34,7 @@ public:
         }
     }
     // What the client gets to hear.
-    template <class... Messages>
-    void Tell(const Messages&... messages) {
+    template <class... Messages> void Tell(const Messages&... messages) {
         (OnServer().Tell(messages), ...);
         Run(0.1);
         CloseWindows();

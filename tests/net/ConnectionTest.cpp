@@ -11,8 +11,7 @@ using namespace net;
 
 struct ConnectionTest : test::PracticeTest {
     std::vector<std::string> answers;
-    template <class T>
-    void Note(CSMsgResult result, std::shared_ptr<const T> msg) {
+    template <class T> void Note(CSMsgResult result, std::shared_ptr<const T> msg) {
         answers.push_back(std::to_string(static_cast<int>(result)) + (msg ? " " + Text(*msg) : " none"));
     }
     static std::string Text(const CSQueryRandNameRes& msg) { return msg.Name.empty() ? "" : "name"; }
@@ -30,8 +29,7 @@ TEST_F(ConnectionTest, LogsInAndPlaysTheRoleIn) {
     client->RegCmdHandle({this, &ConnectionTest::Note<CSNotifyCreditData>});
     client->SendCSMsg(CSRoleCreateReq{.RoleName = "Ann"}, {this, &ConnectionTest::Note<CSRoleCreateRes>});
     client->SendCSMsg(CSRoleLoginReq{.RoleID = client->uin}, {this, &ConnectionTest::Note<CSRoleLoginRes>});
-    client->SendCSMsg(CSCloseInviteShockReq{},
-                      {this, &ConnectionTest::Note<CSCloseInviteShockRes>});  // nobody wrote an answer for it
+    client->SendCSMsg(CSCloseInviteShockReq{}, {this, &ConnectionTest::Note<CSCloseInviteShockRes>});  // nobody wrote an answer for it
     Run(0.1);
     EXPECT_EQ(answers, (std::vector<std::string>{"0 Ann", "0 Ann", "0 credit 100", "0 0"}));
 }
@@ -129,8 +127,8 @@ TEST_F(ConnectionTest, AsksThePlayerAfterItsOwnAttempts) {
     server.switches.close = true;
     server.CloseAll();
     Run(60);
-    EXPECT_EQ(client->told, (std::vector<std::string>{"connected", "connected again", "refused", "connected again",
-                                                      "refused", "connected again", "refused", "asked, reason 2"}))
+    EXPECT_EQ(client->told, (std::vector<std::string>{"connected", "connected again", "refused", "connected again", "refused", "connected again", "refused",
+                                                      "asked, reason 2"}))
         << "two attempts and one more";
     server.switches = {};
     client->Reconnect();
@@ -151,7 +149,9 @@ TEST_F(ConnectionTest, NoSecretReachesALog) {
     BLogger::SetLevel(kAll);
 
     DHttpRequest::RegistImp(std::make_shared<HttpRequestImp>());
-    struct Ignore : engine::Ending { void Answer(CSMsgResult, std::string) {} } ignore;
+    struct Ignore : engine::Ending {
+        void Answer(CSMsgResult, std::string) {}
+    } ignore;
     DHttpRequest::Request(server.WebUrl() + "/auth?uuid=ann&passwd=hush", {&ignore, &Ignore::Answer}, 0, true);
     DHttpRequest::Request("http://127.0.0.1:1/auth?uuid=ann&passwd=hush", {&ignore, &Ignore::Answer}, 0, true);
     Enter();

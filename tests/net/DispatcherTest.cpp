@@ -119,8 +119,7 @@ struct BaseClientTest : testing::Test, engine::Ending {
     BaseClientTest() { connection.RegEventRecvData({this, &BaseClientTest::OnGame}); }
     void OnGame(ProtoBase::PbReadBuf& data) { heard.push_back("game at " + std::to_string(data.getUsedSize())); }
     void OnMove(CSMsgResult, std::shared_ptr<const CSMapNotifyMoveData>) { heard.push_back("base"); }
-    template <class Pkg>
-    std::vector<std::string> Receive(const Pkg& packet) {
+    template <class Pkg> std::vector<std::string> Receive(const Pkg& packet) {
         ProtoBase::PbWriteBuf written(1000);
         packet.pack(written);
         ProtoBase::PbReadBuf read(written.usedData());

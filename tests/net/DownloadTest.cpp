@@ -17,7 +17,10 @@ using enum HttpDownloadStatus;
 struct DownloadTest : testing::Test {
     std::string pack;
     int requests = 0;
-    server::HttpServer web{0, [this](const server::HttpQuestion&) { ++requests; return server::HttpAnswer{pack}; }};
+    server::HttpServer web{0, [this](const server::HttpQuestion&) {
+                               ++requests;
+                               return server::HttpAnswer{pack};
+                           }};
     HttpRequestDownImp down;
 
     explicit DownloadTest(std::size_t size = 20 << 20) : pack(size, ' ') {
@@ -31,12 +34,8 @@ struct DownloadTest : testing::Test {
         const std::string text = StartupTextConfigMgr::Instance().GetText(id);
         return testing::StartsWith(text.substr(0, text.find('{')));
     }
-    static std::uint32_t Crc(const std::string& bytes) {
-        return Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
-    }
-    void Enqueue(const std::string& name, std::uint32_t crc) {
-        down.EnqueueDownTask("", web.Url() + "/" + name, static_cast<std::int64_t>(pack.size()), crc);
-    }
+    static std::uint32_t Crc(const std::string& bytes) { return Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}); }
+    void Enqueue(const std::string& name, std::uint32_t crc) { down.EnqueueDownTask("", web.Url() + "/" + name, static_cast<std::int64_t>(pack.size()), crc); }
     std::string Path(const std::string& name) { return CdnDownMgr::GetCdnDownFullDir() + name; }
 
     const DownloadInfo& Run(double seconds = 20) {
@@ -66,7 +65,9 @@ TEST_F(DownloadTest, TwoInterruptionsLeaveTheFileWhole) {
     EXPECT_TRUE(engine::ReadFile(Path("pack")) == pack);
 }
 
-struct SmallDownloadTest : DownloadTest { SmallDownloadTest() : DownloadTest(3'000'000) {} };
+struct SmallDownloadTest : DownloadTest {
+    SmallDownloadTest() : DownloadTest(3'000'000) {}
+};
 
 TEST_F(SmallDownloadTest, BeginsAnewWhenTheServerOrTheFileDoesNotFit) {
     Enqueue("ignored", Crc(pack));

@@ -15,12 +15,8 @@ struct EnvelopeTest : testing::Test {
         envelope.SetEncryptKey("practice");
         envelope.SetSimpleEncKey(0x01020304);
     }
-    std::string Enc(const std::string& packet) {
-        return Hex(std::span(frame).first(envelope.EncPacketBuff(Bytes(packet), frame)));
-    }
-    std::string EncSimple(const std::string& packet) {
-        return Hex(std::span(frame).first(envelope.EncSimplePacketBuff(Bytes(packet), frame)));
-    }
+    std::string Enc(const std::string& packet) { return Hex(std::span(frame).first(envelope.EncPacketBuff(Bytes(packet), frame))); }
+    std::string EncSimple(const std::string& packet) { return Hex(std::span(frame).first(envelope.EncSimplePacketBuff(Bytes(packet), frame))); }
     PacketEnvelope::Frame Open(const std::string& bytes, int longest = 1000) {
         frame = Bytes(bytes);
         return envelope.Open(frame, longest);
@@ -29,8 +25,7 @@ struct EnvelopeTest : testing::Test {
 
 // The bytes come from another implementation of cipher and checksum.
 constexpr const char* kHeartbeat = "32 43 07 d9 00 14 00 01 00 00 00 05 00 00 00 00 3f 80 00 00";
-constexpr const char* kHeartbeatFrame =
-    "32 45 00 24 9e d6 d4 a2 52 22 24 ea 00 de 38 a8 c1 d2 e5 67 28 ee 01 e8 07 00 49 80 90 f3 07 a4 07 e5 84 2d";
+constexpr const char* kHeartbeatFrame = "32 45 00 24 9e d6 d4 a2 52 22 24 ea 00 de 38 a8 c1 d2 e5 67 28 ee 01 e8 07 00 49 80 90 f3 07 a4 07 e5 84 2d";
 constexpr const char* kMini = "32 44 1f 46 00 08 00 01";
 constexpr const char* kMiniFrame = "32 46 00 14 4f ab a5 8e 01 02 31 40 1e 44 03 0c 01 03 03 04";
 
@@ -63,20 +58,19 @@ TEST_F(EnvelopeTest, ReadsFrames) {
 
 TEST_F(EnvelopeTest, RefusesBadFrames) {
     envelope.SetSimpleEncKey(0);
-    struct { const char* bytes; const char* error;
+    struct {
+        const char* bytes;
+        const char* error;
     } cases[] = {
         {"12 34 00 14 00 00 00 00 00 00 00", "invalid pkg magic: 4660"},
         {"32 45 00 0a 00 00 00 00 00 00 00", "invalid pkg buff len: 10"},
         {"32 45 03 e9 00 00 00 00 00 00 00", "invalid pkg buff len: 1001"},
         {"32 46 00 16 00 00 00 00 00 00 32 44 1f 46 00 08 00 01 00 00 00 00", "invalid pkg enc body len: 18"},
-        {"32 46 00 14 4f ab a5 8b 00 00 32 44 1f 46 00 08 00 01 00 00",
-         "Simple Pkg Crc not match: 1336649099, 1319741066, bodyLen[16] Cmd[8006]"},
+        {"32 46 00 14 4f ab a5 8b 00 00 32 44 1f 46 00 08 00 01 00 00", "Simple Pkg Crc not match: 1336649099, 1319741066, bodyLen[16] Cmd[8006]"},
         // Frames that cannot hold their packet, with the checksum 0 that nothing computes.
         {"32 46 00 10 00 00 00 00 00 00 32 44 1f 46 00 08", "Simple Pkg Crc not match: 0, 0, bodyLen[12] Cmd[8006]"},
-        {"32 46 00 14 00 00 00 00 00 00 32 44 1f 46 00 40 00 01 00 00",
-         "Simple Pkg Crc not match: 0, 0, bodyLen[16] Cmd[8006]"},
-        {"32 46 00 14 00 00 00 00 00 00 32 44 1f 46 00 00 00 01 00 00",
-         "Simple Pkg Crc not match: 0, 0, bodyLen[16] Cmd[8006]"},
+        {"32 46 00 14 00 00 00 00 00 00 32 44 1f 46 00 40 00 01 00 00", "Simple Pkg Crc not match: 0, 0, bodyLen[16] Cmd[8006]"},
+        {"32 46 00 14 00 00 00 00 00 00 32 44 1f 46 00 00 00 01 00 00", "Simple Pkg Crc not match: 0, 0, bodyLen[16] Cmd[8006]"},
     };
     for (auto [bytes, error] : cases) EXPECT_EQ(Open(bytes).error, error) << bytes;
 }

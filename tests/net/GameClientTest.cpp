@@ -77,8 +77,7 @@ TEST_F(GameClientTest, TellsThePlayerWhatTheLobbyDoes) {
         test::Frames(1);
         lobby.OnUpdate();
     }
-    EXPECT_THAT(told.Take(), testing::IsSupersetOf(
-                                 Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
+    EXPECT_THAT(told.Take(), testing::IsSupersetOf(Lines{"connected again", "wait over " + echo, "name", "asked", "back to the login"}));
 }
 
 TEST_F(GameClientTest, TriesTheLobbyOnceMoreAfterAMatch) {

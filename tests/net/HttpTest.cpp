@@ -16,7 +16,10 @@ using server::HttpQuestion;
 struct HttpTest : testing::Test {
     HttpQuestion asked;
     HttpAnswer answer{"hello"};
-    server::HttpServer web{0, [this](const HttpQuestion& question) { asked = question; return answer; }};
+    server::HttpServer web{0, [this](const HttpQuestion& question) {
+                               asked = question;
+                               return answer;
+                           }};
 
     // Frames until it is done, at most so many seconds.
     bool Finish(const HttpHandle& request, double seconds = 5) {
@@ -42,15 +45,12 @@ TEST_F(HttpTest, GetsAndPosts) {
     EXPECT_EQ(asked.method + asked.body, "POSTevent=a%26b&uin=7");
 
     // The file's name is the user's: it must not add a header or end the quotes.
-    HttpHandle upload = HttpRequest::Post(
-        web.Url(), HttpForm{{{"uin", "7"}}, {{"img", "a\"\r\nX: y.png", "image/png", std::string("\0\1", 2)}}});
+    HttpHandle upload = HttpRequest::Post(web.Url(), HttpForm{{{"uin", "7"}}, {{"img", "a\"\r\nX: y.png", "image/png", std::string("\0\1", 2)}}});
     ASSERT_TRUE(Finish(upload));
     EXPECT_THAT(asked.body,
-                testing::HasSubstr("name=\"img\"; filename=\"a%22%0D%0AX: y.png\"\r\nContent-Type: image/png\r\n\r\n" +
-                                   std::string("\0\1\r\n", 4)));
+                testing::HasSubstr("name=\"img\"; filename=\"a%22%0D%0AX: y.png\"\r\nContent-Type: image/png\r\n\r\n" + std::string("\0\1\r\n", 4)));
 
-    HttpHandle body =
-        HttpRequest::Post(web.Url(), engine::HttpBody{"[1]", "application/json", {{"X-Key", "k\r\nZ: z"}}});
+    HttpHandle body = HttpRequest::Post(web.Url(), engine::HttpBody{"[1]", "application/json", {{"X-Key", "k\r\nZ: z"}}});
     ASSERT_TRUE(Finish(body));
     EXPECT_EQ(asked.body + asked.headers["content-type"] + asked.headers["x-key"], "[1]application/jsonkZ: z");
 }

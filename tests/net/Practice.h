@@ -4,10 +4,10 @@
 #include "Tables.h"
 #include "core/BLogger.h"
 #include "core/GameEvent.h"
-#include "game/GameLogicMain.h"
 #include "core/LogHandlers.h"
 #include "engine/Http.h"
 #include "engine/Json.h"
+#include "game/GameLogicMain.h"
 #include "net/GameClientBase.h"
 #include "net/GameClientFactoryImp.h"
 #include "protocol/Account.h"
@@ -29,13 +29,10 @@ protected:
     void SetHeatbeatParam() override { m_heartBeatDurTime = 5; }
     void OnConnected(bool reconnect) override {
         told.push_back(reconnect ? "connected again" : "connected");
-        SendCSMsg(net::CSActLoginReq{.Uin = uin, .LoginKey = loginKey, .Reconnect = reconnect},
-                  {this, &TestClient::OnLogin});
+        SendCSMsg(net::CSActLoginReq{.Uin = uin, .LoginKey = loginKey, .Reconnect = reconnect}, {this, &TestClient::OnLogin});
     }
     void OnConnectFailed(std::int32_t, bool) override { told.push_back("connect failed"); }
-    void OnShowReconnectConfirm(std::int32_t reason) override {
-        told.push_back("asked, reason " + std::to_string(reason));
-    }
+    void OnShowReconnectConfirm(std::int32_t reason) override { told.push_back("asked, reason " + std::to_string(reason)); }
 
 private:
     friend class GameClientBase;
@@ -59,8 +56,7 @@ public:
         GameEvent::Init();
         // The component ends with the program, not with the last to hold it.
         DGameClientFactory::RegistImp({std::shared_ptr<void>(), GameClientFactoryImp::Instance().Get()});
-        test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"},
-                         {{"605", "5"}, {"606", "2"}, {"607", "2"}, {"608", "5"}});
+        test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"605", "5"}, {"606", "2"}, {"607", "2"}, {"608", "5"}});
         client = TestClient::Create();
         client->SetEncryptKey("practice");
     }

@@ -13,9 +13,7 @@ std::vector<std::uint8_t> Text(std::string_view text) { return {text.begin(), te
 TEST(RingBuffer, KeepsOneSlotFreeAndWrapsAround) {
     RingBuffer ring(8);
     std::vector<std::uint8_t> out(10);
-    auto fetch = [&](int most) {
-        return std::string(out.begin(), out.begin() + ring.FetchData(std::span(out).first(most)));
-    };
+    auto fetch = [&](int most) { return std::string(out.begin(), out.begin() + ring.FetchData(std::span(out).first(most))); };
     EXPECT_TRUE(ring.PushData(Text("abcdefg")));
     EXPECT_FALSE(ring.PushData(Text("h")));
     EXPECT_EQ(fetch(5), "abcde");
@@ -81,8 +79,7 @@ TEST_F(TcpSocketTest, MovesBytesBothWaysAndReportsTheEndOnce) {
     for (int i = 0; i < 1000 && got.size() < sent.size(); ++i) {
         Pump(0.1);
         std::uint8_t piece[65536];
-        for (ssize_t count; (count = read(listener.visitor, piece, sizeof piece)) > 0;)
-            got.insert(got.end(), piece, piece + count);
+        for (ssize_t count; (count = read(listener.visitor, piece, sizeof piece)) > 0;) got.insert(got.end(), piece, piece + count);
     }
     EXPECT_TRUE(got == sent);
 

@@ -25,10 +25,10 @@ struct EventLogReportTest : testing::Test {
     std::vector<engine::Json> records;
     std::string appid;
     server::HttpServer web{0, [this](const server::HttpQuestion& question) {
-        appid = Field(question.body, "appid");
-        records.push_back(engine::Json::Parse(Field(question.body, "data")).value());
-        return server::HttpAnswer{"ok"};
-    }};
+                               appid = Field(question.body, "appid");
+                               records.push_back(engine::Json::Parse(Field(question.body, "data")).value());
+                               return server::HttpAnswer{"ok"};
+                           }};
     EventLogReport& report = EventLogReport::Instance();
 
     EventLogReportTest() {

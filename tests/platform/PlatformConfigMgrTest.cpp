@@ -19,7 +19,9 @@ struct PlatformConfigMgrTest : testing::Test {
             return path == "Config/PlatformInfo" && !text.empty() ? std::make_shared<engine::TextAsset>("PlatformInfo", text) : nullptr;
         };
     }
-    ~PlatformConfigMgrTest() override { engine::Assets() = [](auto, auto&) { return nullptr; }; }
+    ~PlatformConfigMgrTest() override {
+        engine::Assets() = [](auto, auto&) { return nullptr; };
+    }
     std::string text;
 };
 

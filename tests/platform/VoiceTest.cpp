@@ -1,5 +1,6 @@
 #include "NativeRecorder.h"
 #include "Support.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/GameEvent.h"
 #include "engine/Paths.h"
 #include "events/IBattleUI.h"
@@ -7,7 +8,6 @@
 #include "platform/BaseLibMgr.h"
 #include "platform/DVoiceIm.h"
 #include "platform/DVoiceTalk.h"
-#include "battle/RealTimeTalkMgr.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -45,8 +45,9 @@ struct VoiceTest : testing::Test {
         return service;
     }
     static std::shared_ptr<test::NativeRecorder> Rooms() {
-        return Service("engine.VoiceRooms", {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetSpeakToChannel", "SetMicrophoneMute",
-                                             "SetVadCallbackEnabled", "SetListenOtherVoice", "PauseChannel", "ResumeChannel", "ReleaseMicSync", "ResumeMicSync"});
+        return Service("engine.VoiceRooms",
+                       {"UnInit", "SetReceiver", "Init", "JoinChannel", "LeaveAllChannel", "SetSpeakToChannel", "SetMicrophoneMute", "SetVadCallbackEnabled",
+                        "SetListenOtherVoice", "PauseChannel", "ResumeChannel", "ReleaseMicSync", "ResumeMicSync"});
     }
     static void Event(const std::string& text) {
         engine::World::Instance().SendMessage("VoiceTalkBehaviour", "OnEvent", text);

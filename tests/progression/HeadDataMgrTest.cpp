@@ -27,8 +27,7 @@ struct HeadDataMgrTest : test::InLobby {
 };
 
 TEST_F(HeadDataMgrTest, KnowsWhichHeadIsOwnedAndWorn) {
-    test::ServeTable("HeadConfig", {"HeadID", "Sex", "ValidTime"},
-                     {{"1", "1", "0"}, {"1", "2", "0"}, {"2", "0", "100"}, {"3", "2", "0"}});
+    test::ServeTable("HeadConfig", {"HeadID", "Sex", "ValidTime"}, {{"1", "1", "0"}, {"1", "2", "0"}, {"2", "0", "100"}, {"3", "2", "0"}});
     HeadConfigMgr::Instance().Clear();  // the lobby has read it
     EXPECT_FALSE(heads.GetCurUseHeadParam());
     const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
@@ -76,8 +75,7 @@ TEST_F(HeadDataMgrTest, ShowsDecorationsInOrder) {
     CSDecorationTypeEntry& frames = data.DecorationTypeList[0];
     frames = {.DecorationType = 1, .DecorationID = 1, .DecorationCnt = 8};
     std::size_t i = 0;
-    for (std::uint32_t id : {7u, 5u, 1u, 2u, 3u, 4u, 6u, 8u})
-        frames.DecorationList[i++] = {.DecorationID = id, .IsActive = id != 4 && id != 6};
+    for (std::uint32_t id : {7u, 5u, 1u, 2u, 3u, 4u, 6u, 8u}) frames.DecorationList[i++] = {.DecorationID = id, .IsActive = id != 4 && id != 6};
     data.DecorationTypeList[1] = {.DecorationType = 2, .DecorationID = 20, .DecorationCnt = 1};
     data.DecorationTypeList[1].DecorationList[0] = {.DecorationID = 20, .IsActive = 1, .IsNew = 1};
     me->Send(data);

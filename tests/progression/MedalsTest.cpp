@@ -14,8 +14,11 @@ struct Medals : testing::Test {
         // 1 to 3 are won by deeds, 4 and 5 with items; 3 and 5 are hidden from who does not have them.
         GameEvent::Init();
         test::ServeTable("MedalBaseConfig", {"MedalID", "MedalName", "ActiveType", "IsBlockMedal", "ShareBgId"},
-                         {{"1", "One", "1", "0", "7"}, {"2", "Two", "1", "0", "7"}, {"3", "Three", "1", "1", "7"},
-                          {"4", "Four", "2", "0", "7"}, {"5", "Five", "2", "1", "8"}});
+                         {{"1", "One", "1", "0", "7"},
+                          {"2", "Two", "1", "0", "7"},
+                          {"3", "Three", "1", "1", "7"},
+                          {"4", "Four", "2", "0", "7"},
+                          {"5", "Five", "2", "1", "8"}});
         test::ServeTable("MedalShareConfig", {"ShareBgId", "ShareBg"}, {{"7", "seven"}});
     }
     void Tell(bool all, std::initializer_list<net::CSMedalEntry> entries) {

@@ -63,8 +63,11 @@ TEST_F(ProfileWindows, ShowWhoIsAskedFor) {
 }
 
 TEST_F(ProfileWindows, RoundRatesStepByStep) {
-    struct { std::int32_t won, all; const char* text; } const rates[] = {
-        {2, 3, "67%"}, {1, 8, "13%"}, {1, 7, "14%"}, {53, 100, "52%"}, {59, 100, "58%"}, {1, 200, "0%"}, {1, 199, "1%"}, {0, 0, "0%"}, {5, 5, "100%"}};
+    struct {
+        std::int32_t won, all;
+        const char* text;
+    } const rates[] = {{2, 3, "67%"},  {1, 8, "13%"},  {1, 7, "14%"}, {53, 100, "52%"}, {59, 100, "58%"},
+                       {1, 200, "0%"}, {1, 199, "1%"}, {0, 0, "0%"},  {5, 5, "100%"}};
     ShowProfile(me->uin);
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::HonorPage);
     for (const auto& rate : rates) {
@@ -80,8 +83,7 @@ TEST_F(ProfileWindows, RoundRatesStepByStep) {
 }
 
 TEST_F(ProfileWindows, RefuseWhatIsTypedWrong) {
-    const std::string sign = "RirudUdSignUI/m_rectBg/", code = "ExchangeCodeUI/m_rectBg/", name = "ChangeNameUI/m_rectBg/",
-                      feedback = "FeedBackUI/m_rectBg/";
+    const std::string sign = "RirudUdSignUI/m_rectBg/", code = "ExchangeCodeUI/m_rectBg/", name = "ChangeNameUI/m_rectBg/", feedback = "FeedBackUI/m_rectBg/";
     for (const char* window : {"ChangeNameUI", "RirudUdSignUI", "ExchangeCodeUI", "FeedBackUI"}) UISys::Mgr().ShowWindow(window);
     Run(0.1);
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", ""), Text(20200015));
@@ -136,12 +138,14 @@ TEST_F(ProfileWindows, AskForARankingOnce) {
 
 TEST_F(ProfileWindows, TellHowADivisionChanged) {
     sample::StartSeason(6);
-    struct { DivisionChangeParam change; std::string line; } const changes[] = {
-        {{.DivisionID = 4, .DivisionIdOld = 4, .Star = 3, .StarOld = 2}, Text(20510080) + "+1"},
-        {{.DivisionID = 4, .DivisionIdOld = 4, .Star = 2, .StarOld = 3}, Text(20510080) + "-1"},
-        {{.DivisionID = 4, .DivisionIdOld = 4, .Star = 2, .StarOld = 2}, Text(20510083)},
-        {{.DivisionID = 5, .DivisionIdOld = 4, .Star = 0, .StarOld = 3}, Text(20510072) + "+1"},
-        {{.DivisionID = 4, .DivisionIdOld = 5, .Star = 3, .StarOld = 0}, Text(20510072) + "-1"}};
+    struct {
+        DivisionChangeParam change;
+        std::string line;
+    } const changes[] = {{{.DivisionID = 4, .DivisionIdOld = 4, .Star = 3, .StarOld = 2}, Text(20510080) + "+1"},
+                         {{.DivisionID = 4, .DivisionIdOld = 4, .Star = 2, .StarOld = 3}, Text(20510080) + "-1"},
+                         {{.DivisionID = 4, .DivisionIdOld = 4, .Star = 2, .StarOld = 2}, Text(20510083)},
+                         {{.DivisionID = 5, .DivisionIdOld = 4, .Star = 0, .StarOld = 3}, Text(20510072) + "+1"},
+                         {{.DivisionID = 4, .DivisionIdOld = 5, .Star = 3, .StarOld = 0}, Text(20510072) + "-1"}};
     for (const auto& [change, line] : changes) {
         GameEvent::Get<IDivisionUI>()->ShowDivisionChangeUI(std::make_shared<DivisionChangeParam>(change));
         EXPECT_EQ(test::TextOf("DivisionChangeUI/node/m_textDivisionChange"), line);

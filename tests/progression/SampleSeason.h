@@ -16,8 +16,7 @@ inline void StartSeason(std::int32_t divisions = 16) {
         division.DivisionName = kNames[i / 3 % 6];
         division.MinName = kSteps[i % 3];
         division.BootyAwardList = {.AwardItemCnt = 2,
-                                   .AwardItem = {{{.AwardItemType = 3, .AwardItemCnt = 100 * (i + 1)},
-                                                  {.AwardItemType = 4, .AwardItemCnt = 5 * (i + 1)}}}};
+                                   .AwardItem = {{{.AwardItemType = 3, .AwardItemCnt = 100 * (i + 1)}, {.AwardItemType = 4, .AwardItemCnt = 5 * (i + 1)}}}};
     }
     DivisionDataMgr::Instance().UpdateSeasonConfig(season);
 }

@@ -29,16 +29,14 @@ inline std::string Hex(std::span<const std::uint8_t> bytes) {
 }
 
 // What a record packs to, followed by the error's name when it failed.
-template <class T>
-std::string Packed(const T& record) {
+template <class T> std::string Packed(const T& record) {
     ProtoBase::PbWriteBuf buffer(1 << 20);
     ProtoBase::ErrorType error = ProtoBase::pack(record, buffer);
     std::string text = Hex(buffer.usedData());
     return error ? text + " " + ProtoBase::PbError::getErrorString(error) : text;
 }
 
-template <class T>
-ProtoBase::ErrorType Unpacked(const std::string& hex, T& record) {
+template <class T> ProtoBase::ErrorType Unpacked(const std::string& hex, T& record) {
     std::vector<std::uint8_t> bytes = Bytes(hex);
     ProtoBase::PbReadBuf buffer(bytes);
     return ProtoBase::unpack(record, buffer);

@@ -114,8 +114,7 @@ TEST(Codec, CountedArraysHoldTheirCount) {
     // A signed count may be below 0; this one stands before a field that does not belong to the array.
     CSBagData bag{.ItemCnt = -1, .IsAll = 1};
     EXPECT_EQ(Packed(bag), "ff ff ff ff 01 PB_ERR_REF_LEN_TOO_SMALL");
-    EXPECT_EQ(Unpacked("00 00 00 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00 05", bag),
-              PbError::PB_NO_ERROR);
+    EXPECT_EQ(Unpacked("00 00 00 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00 05", bag), PbError::PB_NO_ERROR);
     EXPECT_EQ(bag.ItemData[0].StackCnt, 3u);
     EXPECT_EQ(bag.ItemData[0].Detail.LastUseTime, 5u);
 
@@ -126,8 +125,7 @@ TEST(Codec, CountedArraysHoldTheirCount) {
 }
 
 TEST(Codec, OptionalRecordsFollowTheirFlag) {
-    CSMailListData mail{
-        .HaveAttach = 1, .AttachFetched = 1, .AnnexData = {.AwardItemType = 1, .AwardItemID = 2, .AwardItemCnt = 3}};
+    CSMailListData mail{.HaveAttach = 1, .AttachFetched = 1, .AnnexData = {.AwardItemType = 1, .AwardItemID = 2, .AwardItemCnt = 3}};
     const std::string head = "00 00 00 00 00 00 00 00 00 00 00 01 00 00 00 00 00 00 00 00 00 00 00 00 01 00";
     EXPECT_EQ(Packed(mail), head + " 01 01 00 00 00 01 00 00 00 02 00 00 00 03 00 00 00 00 00 00 00 00 00 00 00 00");
     mail.HaveAttach = 0;
@@ -136,8 +134,7 @@ TEST(Codec, OptionalRecordsFollowTheirFlag) {
     EXPECT_EQ(Packed(mail), head + " 02 01 PB_ERR_REF_LEN_TOO_BIG");
 
     // One flag for two records, with the kind of actor between them.
-    CSMapActorData actor{
-        .HaveRunData = 1, .ActorType = CS_ACTOR_PET, .AttrData = {.MaxHP = 9}, .ActorDetail = {.PetData = {7}}};
+    CSMapActorData actor{.HaveRunData = 1, .ActorType = CS_ACTOR_PET, .AttrData = {.MaxHP = 9}, .ActorDetail = {.PetData = {7}}};
     actor.MoveData.MoveType = 9;  // no detail
     actor.RunData.BaseData = {.IsDied = 1, .CurrentPipeNpcId = 2};
     std::string packed = Packed(actor);
@@ -149,27 +146,13 @@ TEST(Codec, UnionsFollowTheirSelector) {
         std::uint16_t type;
         const char* value;
     } cases[] = {
-        {0, ""},
-        {1, " 00 00 00 0a"},
-        {1001, " 00 00 00 14"},
-        {2001, " 00 00 00 00 00 00 00 1e"},
-        {4001, " 00 00 00 02 78 00"},
-        {5001, " 28"},
-        {6001, " 00 00 00 32"},
-        {9000, " 3f 80 00 00"},
-        {9001, " 00 00 00 03 00 00 00 04"},
-        {10001, ""},
+        {0, ""},       {1, " 00 00 00 0a"},    {1001, " 00 00 00 14"}, {2001, " 00 00 00 00 00 00 00 1e"}, {4001, " 00 00 00 02 78 00"},
+        {5001, " 28"}, {6001, " 00 00 00 32"}, {9000, " 3f 80 00 00"}, {9001, " 00 00 00 03 00 00 00 04"}, {10001, ""},
     };
     for (auto& c : cases) {
-        CSKvItem item{.Type = c.type,
-                      .Value = {.IntVal = 10,
-                                .UIntVal = 20,
-                                .U64Val = 30,
-                                .StrVal = {"x"},
-                                .ByteVal = 40,
-                                .ShortVal = 50,
-                                .FloatVal = 1,
-                                .IntPairVal = {3, 4}}};
+        CSKvItem item{
+            .Type = c.type,
+            .Value = {.IntVal = 10, .UIntVal = 20, .U64Val = 30, .StrVal = {"x"}, .ByteVal = 40, .ShortVal = 50, .FloatVal = 1, .IntPairVal = {3, 4}}};
         std::uint8_t type[] = {static_cast<std::uint8_t>(c.type >> 8), static_cast<std::uint8_t>(c.type)};
         EXPECT_EQ(Packed(item), Hex(type) + c.value);
     }
@@ -185,10 +168,7 @@ struct Filler {
 
     std::int64_t Next(std::int64_t below) { return std::uniform_int_distribution<std::int64_t>(0, below - 1)(random); }
 
-    template <class T>
-    static T& As(char* at) {
-        return *reinterpret_cast<T*>(at);
-    }
+    template <class T> static T& As(char* at) { return *reinterpret_cast<T*>(at); }
 
     void Number(Kind kind, char* at, std::int64_t value) {
         switch (kind) {
@@ -212,8 +192,7 @@ struct Filler {
             const Field& field = type.fields[i];
             if (choice < field.from || choice > field.to || (field.isOptional && !set[field.selector])) continue;
             char* at = record + field.offset;
-            for (std::int64_t left = field.count >= 0 ? set[field.count] : std::max<int>(field.capacity, 1); left > 0;
-                 --left) {
+            for (std::int64_t left = field.count >= 0 ? set[field.count] : std::max<int>(field.capacity, 1); left > 0; --left) {
                 if (field.kind == Kind::Record) {
                     Fill(*field.record, at, field.selector >= 0 ? set[field.selector] : 0);
                 } else if (field.kind == Kind::Text) {

@@ -18,8 +18,7 @@ TEST(Packet, TravelsWithLengthAndVersionFilledIn) {
     PbWriteBuf written(100);
     written.writeUInt8(0xff);  // the packet need not be the first thing in the buffer
     EXPECT_EQ(packet.pack(written), PbError::PB_NO_ERROR);
-    EXPECT_EQ(Hex(written.usedData()),
-              "ff 32 43 07 dc 00 1b 00 01 00 00 00 05 00 00 00 00 00 00 00 03 68 69 00 00 00 01 02");
+    EXPECT_EQ(Hex(written.usedData()), "ff 32 43 07 dc 00 1b 00 01 00 00 00 05 00 00 00 00 00 00 00 03 68 69 00 00 00 01 02");
     EXPECT_EQ(packet.Head.PkgLen, 7);
 
     PbReadBuf read(written.usedData());

@@ -14,7 +14,8 @@
 using BundleFiles = TestPackage;
 
 TEST_F(BundleFiles, NamesFollowFromPaths) {
-    for (auto [path, name] : {std::pair("UI/Window/LoginUI", "ui_window_loginui"), {"UI\\login", "ui_login"}, {"pexa_shader", "pexa_shader"}, {"KeepsCase", "KeepsCase"}})
+    for (auto [path, name] :
+         {std::pair("UI/Window/LoginUI", "ui_window_loginui"), {"UI\\login", "ui_login"}, {"pexa_shader", "pexa_shader"}, {"KeepsCase", "KeepsCase"}})
         EXPECT_EQ(AssetBundleUtil::GetPathHash(path), name);
     EXPECT_EQ(AssetBundleUtil::GetPathHash(AssetBundleUtil::NormalScenePath("SceneMain")), "assets_scenes_scenemain.scene");
     for (auto [path, normal] : {std::pair("Assets/Resources/UI\\Login.asset", "UI/Login"), {"UI\\Login.asset", "UI/Login.asset"}, {"", ""}})
@@ -43,7 +44,9 @@ TEST_F(BundleFiles, TheDataFolderHidesThePackage) {
     EXPECT_EQ(files.ReadNormalFile("packaged.bytes", error)->size(), 2u << 20);
     EXPECT_EQ(files.GetVfsSystem()->GetWWWPath("packaged.bytes"), "jar:file://" + engine::Paths::Package() + "!/assets/ab/packaged.bytes");
     EXPECT_TRUE(files.IsFileExist("classes.dex"));
-    struct Case { const char *name, *error; };
+    struct Case {
+        const char *name, *error;
+    };
     for (Case c : {Case{"hidden.bytes", "read file failed, empty: "}, {"late.bytes", "file not exist: "}, {"../secret", "file not exist: "}}) {
         EXPECT_FALSE(files.ReadNormalFile(c.name, error)) << c.name;
         EXPECT_TRUE(error.starts_with(c.error)) << error;
@@ -103,7 +106,8 @@ TEST_F(BundleFiles, MapsTellOwnersAndNeeds) {
 TEST_F(BundleFiles, IndexFilesAreReadWholeOrNotAtAll) {
     std::string error;
     auto files = AssetBundleUtil::ParseAssetMd5List("files", R"({"list": [
-        {"path": "a.ab", "md5": "0f", "size": 7, "crc": 4294967295, "com": 2, "down": 2}, {"size": 0}]})", error);
+        {"path": "a.ab", "md5": "0f", "size": 7, "crc": 4294967295, "com": 2, "down": 2}, {"size": 0}]})",
+                                                    error);
     ASSERT_TRUE(files) << error;
     const AssetMd5FileInfo& file = files->at(0);
     EXPECT_EQ(file.m_md5FilePath + file.m_md5Content, "a.ab0f");
@@ -115,11 +119,17 @@ TEST_F(BundleFiles, IndexFilesAreReadWholeOrNotAtAll) {
 
     test::ExpectLog("parse md5 file failed !!!");
     test::ExpectLog("parse md5 root file failed[files]");
-    struct Case { const char *text, *error; };
-    for (Case c : {Case{"[]", "parse md5 file failed[files]"}, {"{}", "parse md5 file failed[files]"}, {"{", "parse md5 root file failed[files]"},
+    struct Case {
+        const char *text, *error;
+    };
+    for (Case c : {Case{"[]", "parse md5 file failed[files]"},
+                   {"{}", "parse md5 file failed[files]"},
+                   {"{", "parse md5 root file failed[files]"},
                    {R"({"list": [{"size": 1}, {"path": "b"}]})", "parse list error, url[files] content[{\"path\":\"b\"}]"},
-                   {R"({"list": [{"size": "1"}]})", "parse list error"}, {R"({"list": [{"size": 1, "down": "1"}]})", "parse list error"},
-                   {R"({"list": [3]})", "parse list error"}, {R"({"list": [{"size": 1, "path": "../a"}]})", "parse list error"},
+                   {R"({"list": [{"size": "1"}]})", "parse list error"},
+                   {R"({"list": [{"size": 1, "down": "1"}]})", "parse list error"},
+                   {R"({"list": [3]})", "parse list error"},
+                   {R"({"list": [{"size": 1, "path": "../a"}]})", "parse list error"},
                    {R"({"list": [{"size": 1, "path": "/etc/a"}]})", "parse list error"}}) {
         error.clear();
         EXPECT_FALSE(AssetBundleUtil::ParseAssetMd5List("files", c.text, error)) << c.text;

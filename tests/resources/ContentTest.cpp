@@ -60,8 +60,7 @@ TEST_F(Content, HoldsEveryTextThatCodeNames) {
     for (const char* folder : {"ResBin", "ResBin_en"}) {
         LocalizationHelper::DefaultResPath = folder;
         VyxDictionary<std::int32_t, engine::Ref<const ResDef::TextConfig>> texts;
-        ASSERT_TRUE((ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(
-            texts, [](const ResDef::TextConfig& row) { return row.ID; })));
+        ASSERT_TRUE((ResBinUtil::ReadResBinDict<std::int32_t, ResDef::TextConfig>(texts, [](const ResDef::TextConfig& row) { return row.ID; })));
         int found = 0;
         for (std::size_t from = 0; auto match = name.Find(names, from); ++found) {
             EXPECT_TRUE(texts.ContainsKey(std::stoi(std::string((*match)[2])))) << folder << " lacks " << (*match)[1];

@@ -35,11 +35,12 @@ struct ImageLoader : testing::Test {
 
     std::vector<std::string> asked;
     // "/7" is a picture 7 pixels wide, other names are none.
-    server::HttpServer web{0, [this](const server::HttpQuestion& question) {
-        asked.push_back(question.path);
-        int width = std::atoi(question.path.c_str() + 1);
-        return server::HttpAnswer{width ? engine::EncodePng({width, 1, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * 4)}) : "no picture"};
-    }};
+    server::HttpServer web{
+        0, [this](const server::HttpQuestion& question) {
+            asked.push_back(question.path);
+            int width = std::atoi(question.path.c_str() + 1);
+            return server::HttpAnswer{width ? engine::EncodePng({width, 1, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * 4)}) : "no picture"};
+        }};
     engine::Own<Album> album = engine::Make<Album>();
     ImageLoaderMgr& loader = ImageLoaderMgr::Instance();
 };

@@ -25,9 +25,7 @@ struct Catcher : engine::Ending {
     void Done() { ++done; }
 };
 
-bool IsOpen(const std::string& bundle) {
-    return AssetBundleLoader::Instance()->GetAssetBundle(bundle) != nullptr;
-}
+bool IsOpen(const std::string& bundle) { return AssetBundleLoader::Instance()->GetAssetBundle(bundle) != nullptr; }
 
 const engine::AssetType& kText = engine::AssetType::Of<engine::TextAsset>();
 

@@ -47,14 +47,19 @@ struct Packer : testing::Test {
 const std::string kDrawing = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><rect width="8" height="8" fill="#F00"/></svg>)";
 
 TEST_F(Packer, NamesThePlaceOfEachFault) {
-    struct Fault { std::string file, text, complaint; };
+    struct Fault {
+        std::string file, text, complaint;
+    };
     const Fault faults[] = {
-        {"ui/ui/LostUI.xml", "<Canvas name=\"LostUI\">\n  <Image name=\"m_img\" sprite=\"nobody\" width=\"9\" height=\"9\"/>\n</Canvas>", "assets/ui/ui/LostUI.xml:2: "},
-        {"ui/ui/WordyUI.xml", "<Canvas name=\"WordyUI\">\n  <Label name=\"t\" width=\"9\" height=\"9\" UITextIDBinder.m_textID=\"77\"/>\n</Canvas>", "assets/ui/ui/WordyUI.xml:2: error: there is no text 77"},
+        {"ui/ui/LostUI.xml", "<Canvas name=\"LostUI\">\n  <Image name=\"m_img\" sprite=\"nobody\" width=\"9\" height=\"9\"/>\n</Canvas>",
+         "assets/ui/ui/LostUI.xml:2: "},
+        {"ui/ui/WordyUI.xml", "<Canvas name=\"WordyUI\">\n  <Label name=\"t\" width=\"9\" height=\"9\" UITextIDBinder.m_textID=\"77\"/>\n</Canvas>",
+         "assets/ui/ui/WordyUI.xml:2: error: there is no text 77"},
         {"ui/sprites/empty.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"/>)", "assets/ui/sprites/empty.svg: error: the picture is empty"},
         {"ui/sprites/broken.svg", "<svg", "assets/ui/sprites/broken.svg: error: "},
         {"ui/sounds.csv", "id,clip,mode,volume,seconds,recipe\n1,mute,0,1,1,sine level 0: A4", "assets/ui/sounds.csv:2: error: nothing is heard"},
-        {"ui/sounds.csv", "id,clip,mode,volume,seconds,recipe\n1,long,0,1,0.1,sine len 5: A4", "assets/ui/sounds.csv:2: error: the sound takes longer than its row says"},
+        {"ui/sounds.csv", "id,clip,mode,volume,seconds,recipe\n1,long,0,1,0.1,sine len 5: A4",
+         "assets/ui/sounds.csv:2: error: the sound takes longer than its row says"},
         {"match/RoomMapConfig.csv", "MapID,Icon\n1,nowhere", "assets/match/RoomMapConfig.csv:2: error: there is no sprite nowhere"},
         {"match/SceneConfig.csv", "SceneId,SceneName\n1,SceneNowhere", "assets/match/SceneConfig.csv:2: error: there is no scene SceneNowhere"},
         {"match/MatchParamsConfig.csv", "MatchFuncID,FuncVal\n1,2", "assets/match/MatchParamsConfig.csv: error: there is no table of this name"},
@@ -85,11 +90,17 @@ TEST_F(Packer, BundlesFollowTheRules) {
     Write(rules + "NeverExpireDir.txt", "Config/whole\n");
     Write(rules + "SharedDependAsset.txt", "Mat\n");
     Write(rules + "IgnorAsset.txt", "Config/AbEditorConfig\nConfig/draft\n");
-    const std::map<std::string, std::string> bundles{
-        {"Config/a/x", "config_a"},           {"Config/a/in/y", "config_a"},           {"Config/a/in/deep/z", "config_a_in_deep_z"},
-        {"Config/a/own/x", "config_a_own"},   {"Config/whole/b", "config_whole"},      {"Config/whole/c", "config_whole"},
-        {"Config/steps/walk_1", "config_steps_walk"}, {"Config/steps/walk_12", "config_steps_walk"}, {"Config/steps/7", "config_steps"},
-        {"Config/plain", "config_plain"},     {"Config/draft", "config_draft"}};
+    const std::map<std::string, std::string> bundles{{"Config/a/x", "config_a"},
+                                                     {"Config/a/in/y", "config_a"},
+                                                     {"Config/a/in/deep/z", "config_a_in_deep_z"},
+                                                     {"Config/a/own/x", "config_a_own"},
+                                                     {"Config/whole/b", "config_whole"},
+                                                     {"Config/whole/c", "config_whole"},
+                                                     {"Config/steps/walk_1", "config_steps_walk"},
+                                                     {"Config/steps/walk_12", "config_steps_walk"},
+                                                     {"Config/steps/7", "config_steps"},
+                                                     {"Config/plain", "config_plain"},
+                                                     {"Config/draft", "config_draft"}};
     for (const auto& [path, bundle] : bundles) Write("ui/config/" + path.substr(7) + ".txt", "text of " + path);
     ASSERT_EQ(Pack("cache"), "");
 

@@ -33,8 +33,7 @@ struct Table : testing::Test {
 TEST_F(Table, TellsWhyAFileCannotBeRead) {
     const std::string head = "00 00 2d ef 00 00 00 00 00 00 00 00 ", crc = " 00 00 00 00 ";
     const std::string row = "00 00 00 01 00 00 00 02 78 00 ";  // a colour with the id 1 and the text "x"
-    const char* const broken =
-        "解析资源容器失败: SelectColorConfig, 类型:SelectColorConfig, Ret:PB_ERR_STR_LEN_TOO_SMALL";
+    const char* const broken = "解析资源容器失败: SelectColorConfig, 类型:SelectColorConfig, Ret:PB_ERR_STR_LEN_TOO_SMALL";
     struct {
         std::string file;
         const char* log;
@@ -53,10 +52,8 @@ TEST_F(Table, TellsWhyAFileCannotBeRead) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.file);
         test::ServeTableFile("SelectColorConfig", File(c.file));
-        if (c.throws)
-            EXPECT_THROW(ResBinUtil::ReadResBin<SelectColorConfig>(), FatalError);
-        else
-            EXPECT_FALSE(ResBinUtil::ReadResBin<SelectColorConfig>());
+        if (c.throws) EXPECT_THROW(ResBinUtil::ReadResBin<SelectColorConfig>(), FatalError);
+        else EXPECT_FALSE(ResBinUtil::ReadResBin<SelectColorConfig>());
 
         std::string error;  // the framework's reader never throws, and ignores what stands behind the last row
         auto rows = VyxGame::ResBinUtil::ReadResListFromData<SelectColorConfig>("path", File(c.file), error);
@@ -117,8 +114,7 @@ TEST_F(Table, ManagersAnswerFromTheirTables) {
     EXPECT_EQ(ParamConfigMgr::Instance().GetIntParam(FuncIdDef::FeedBackCoolTime), -2);
     EXPECT_EQ(ParamConfigMgr::Instance().GetIntParam(7), 0);
 
-    test::ServeTable("ModelColorConfig", {"ColorID", "ModelID", "BodyColor[0].R", "BodyColor[0].G", "BodyColor[2].B"},
-                     {{"3", "101", "255", "127.5", "51"}});
+    test::ServeTable("ModelColorConfig", {"ColorID", "ModelID", "BodyColor[0].R", "BodyColor[0].G", "BodyColor[2].B"}, {{"3", "101", "255", "127.5", "51"}});
     engine::Vec3 r, g, b;
     ASSERT_TRUE(ModelConfigMgr::Instance().GetModelColor(3, 101, r, g, b));
     EXPECT_EQ(r.y, 0.5f);

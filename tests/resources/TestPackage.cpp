@@ -41,9 +41,7 @@ engine::BundleWriter& TestPackage::BundleOf(const std::string& path, std::string
     return m_bundles[bundle.empty() ? AssetBundleUtil::GetPathHash(path) : bundle];
 }
 
-void TestPackage::AddText(const std::string& path, const std::string& text, std::string bundle) {
-    Add(path, engine::TextAsset("", text), std::move(bundle));
-}
+void TestPackage::AddText(const std::string& path, const std::string& text, std::string bundle) { Add(path, engine::TextAsset("", text), std::move(bundle)); }
 
 void TestPackage::AddTemplate(const std::string& path, std::string bundle) {
     std::string name = path.substr(path.rfind('/') + 1);

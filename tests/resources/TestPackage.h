@@ -12,8 +12,7 @@ protected:
     ~TestPackage() override;
 
     // An asset at a resource path, in the bundle that bears its name unless told otherwise.
-    template <class T>
-    void Add(const std::string& path, T asset, std::string bundle = "") {
+    template <class T> void Add(const std::string& path, T asset, std::string bundle = "") {
         asset.name = path.substr(path.rfind('/') + 1);
         EXPECT_TRUE(BundleOf(path, std::move(bundle)).Add(asset));
     }

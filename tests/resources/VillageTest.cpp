@@ -18,14 +18,13 @@ using namespace engine;
 
 namespace {
 
-template <class T>
-TableList<T> Rows() { return ResBinUtil::ReadResBin<T>().value(); }
+template <class T> TableList<T> Rows() { return ResBinUtil::ReadResBin<T>().value(); }
 
 std::uint32_t Layers(std::string_view name) { return LayerMask(NameToLayer(name)); }
 
 struct Village : testing::Test {
-    static constexpr float kStep = 0.5f;  // of the walk
-    std::map<std::int32_t, Vec2> places;  // of objects
+    static constexpr float kStep = 0.5f;   // of the walk
+    std::map<std::int32_t, Vec2> places;   // of objects
     std::vector<Vec2> goals;               // all places, births as well
     std::set<std::pair<int, int>> ground;  // where a player comes to, in steps
 
@@ -135,8 +134,7 @@ TEST_F(Village, EveryTaskHasAStationForEachOfItsSteps) {
         if (npc->NpcFuncType == ResDef::MissionFunc)
             for (std::int32_t step = npc->NpcFuncParam[1]; step <= npc->NpcFuncParam[2]; ++step) served.emplace(npc->NpcFuncParam[0], step);
     for (const auto& task : Rows<ResDef::TaskConfig>())
-        for (std::uint32_t step = 0; step < task->TotalProgress; ++step)
-            EXPECT_TRUE(served.contains({task->TaskID, step})) << task->Desc << ", step " << step;
+        for (std::uint32_t step = 0; step < task->TotalProgress; ++step) EXPECT_TRUE(served.contains({task->TaskID, step})) << task->Desc << ", step " << step;
 }
 
 TEST_F(Village, BurrowsLeadBack) {

@@ -51,7 +51,8 @@ void Caller::Write(std::span<const std::uint8_t> bytes) {
     constexpr std::size_t kAll = 1 << 20;
     m_heard.push_back(server::Describe(type, message.get(), kAll));
     for (const ProtoBase::Field& field : type.fields)
-        if (std::string_view(field.name) == "Result" && m_result == 0) std::memcpy(&m_result, static_cast<const char*>(message.get()) + field.offset, sizeof m_result);
+        if (std::string_view(field.name) == "Result" && m_result == 0)
+            std::memcpy(&m_result, static_cast<const char*>(message.get()) + field.offset, sizeof m_result);
 }
 
 }  // namespace test

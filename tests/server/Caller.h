@@ -22,13 +22,11 @@ public:
     server::Player& player;
 
     std::vector<std::string> LogIn();
-    template <class Request>
-    std::vector<std::string> Ask(const Request& request) { return Ask(Request::kRecord, &request); }
+    template <class Request> std::vector<std::string> Ask(const Request& request) { return Ask(Request::kRecord, &request); }
     // What came without being asked for since the last call.
     std::vector<std::string> Heard();
     // Refused: the number of the text that says why. 0: done.
-    template <class Request>
-    std::int32_t Try(const Request& request) {
+    template <class Request> std::int32_t Try(const Request& request) {
         Ask(request);
         return m_result;
     }

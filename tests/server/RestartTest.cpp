@@ -151,8 +151,7 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
         before = Notes(ann);
         bob.player.lobby.reset();
         ann.Ask(CSChatSpeakReq{.ChatType = CS_CHAT_PRIATE, .ToRoleID = bob.player.uin, .Text = "See you at the mill"});
-        for (const auto& [name, now] : Kept())
-            EXPECT_NE(now, fresh.at(name)) << "nobody above does what \"" << name << "\" keeps: add it to the day";
+        for (const auto& [name, now] : Kept()) EXPECT_NE(now, fresh.at(name)) << "nobody above does what \"" << name << "\" keeps: add it to the day";
     }
     Start();
     Caller ann(*world, "ann"), bob(*world, "bob");

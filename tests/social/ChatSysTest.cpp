@@ -94,8 +94,12 @@ TEST(ChatLink, ReadsWhatItWrites) {
     const struct {
         const char *token, *text;
     } cases[] = {
-        {"[1|Sword|77|1|0|5]", "[Sword]"}, {"[2|empty|1|2|3|4]", ""},  {"[1|a|b|1|2|3|4]", ""},
-        {"[300|x|1|2|3|4]", ""},           {"[1|x|1|2|3|99999999999999999999]", ""}, {"", ""},
+        {"[1|Sword|77|1|0|5]", "[Sword]"},
+        {"[2|empty|1|2|3|4]", ""},
+        {"[1|a|b|1|2|3|4]", ""},
+        {"[300|x|1|2|3|4]", ""},
+        {"[1|x|1|2|3|99999999999999999999]", ""},
+        {"", ""},
     };
     for (const auto& [token, text] : cases) {
         ChatLinkParam link;

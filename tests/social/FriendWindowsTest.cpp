@@ -23,9 +23,7 @@ struct FriendWindows : test::InLobby {
         Run(0.1);
     }
     static std::string Path(const std::string& page, std::string_view rest) { return kPages + page + "/" + std::string(rest); }
-    static engine::Ref<engine::Node> Pages() {
-        return test::Shown(Path("FriendApplyPage", "m_rectPages/ContactPages/m_scrollViewPage/m_tfRoot"));
-    }
+    static engine::Ref<engine::Node> Pages() { return test::Shown(Path("FriendApplyPage", "m_rectPages/ContactPages/m_scrollViewPage/m_tfRoot")); }
 };
 
 TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {

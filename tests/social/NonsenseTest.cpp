@@ -14,8 +14,7 @@ constexpr std::int32_t kLeast = std::numeric_limits<std::int32_t>::min(), kMost 
 
 struct Nonsense : test::InLobby {
     // As the server answers what comes over the wire.
-    template <class Reply, class Request>
-    Reply Ask(const Request& request) {
+    template <class Reply, class Request> Reply Ask(const Request& request) {
         Reply reply;
         server::CopyEqualFields(Request::kRecord, &request, Reply::kRecord, &reply);
         server::Answer::Find(Request::kCmd)->run(*me->lobby.lock(), &request, &reply);
@@ -65,7 +64,9 @@ TEST_F(Nonsense, OfStrangersHasAnEnd) {
 }
 
 TEST(NonsenseInOffers, LeavesNumbersThatCanBeShown) {
-    struct Case { std::int32_t items, bought, left; };
+    struct Case {
+        std::int32_t items, bought, left;
+    };
     for (const Case& one : {Case{5, 2, 3}, Case{2, 5, 0}, Case{kLeast, 1, 0}, Case{kMost, -1, kMost}})
         EXPECT_EQ(ShopDataHelper::GetLeftNum({.ItemCount = one.items, .BuyCount = one.bought}), one.left) << one.items;
 }

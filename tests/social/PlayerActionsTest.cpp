@@ -1,6 +1,7 @@
 #include "engine/InputField.h"
 #include "events/ICommUI.h"
 #include "match/InLobby.h"
+#include "protocol/Account.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
@@ -8,7 +9,6 @@
 #include "social/ReportMgr.h"
 #include "social/ReportPlayerParam.h"
 #include "social/SendGiftUI.h"
-#include "protocol/Account.h"
 
 namespace {
 

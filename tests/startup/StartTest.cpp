@@ -12,11 +12,11 @@
 #include "engine/Unpack.h"
 #include "engine/Zip.h"
 #include "journeys/Journey.h"
+#include "platform/VyxLibNative.h"
 #include "resources/AssetBundleUtil.h"
 #include "resources/DResources.h"
 #include "resources/XResource.h"
 #include "server/ClientVersion.h"
-#include "platform/VyxLibNative.h"
 #include "startup/AssetBundlePrepare.h"
 #include "startup/PexaStartParamData.h"
 #include "startup/StartupScreen.h"
@@ -129,7 +129,9 @@ TEST_F(StartTest, NonsenseFromTheServicesIsNamedAndTriedAgain) {
     const std::string update = R"({"update":1,"asseturl":")" + server->WebUrl() + R"(/update"})", deep(100, '[');
     const auto root = [](const std::string& entry) { return R"({"ver":"9","list":[)" + entry + "]}"; };
     const std::string index = root(R"({"path":"news.bytes","md5":"x","size":1})");
-    struct Case { std::string answer, root, index, words; };
+    struct Case {
+        std::string answer, root, index, words;
+    };
     const Case cases[] = {
         {"", "", "", "The version information could not be read (1)"},
         {deep, "", "", "The version information could not be read (1)"},

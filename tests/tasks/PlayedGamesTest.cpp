@@ -34,7 +34,8 @@ std::string Picture(const engine::Node& node) { return std::string(node.Get<engi
 void FeedFire() {
     Drag("BoilWaterUI/m_rectBG/m_itemWoodOne", At("BoilWaterUI/m_btnClose"));  // beside it
     StepSeconds(0.3);
-    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodTwo"}) Drag(wood, At("BoilWaterUI/m_rectBG/m_rectTargetPos"));
+    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodTwo"})
+        Drag(wood, At("BoilWaterUI/m_rectBG/m_rectTargetPos"));
     StepSeconds(1.6);
 }
 
@@ -138,7 +139,9 @@ void SetUpCandles() {
 void NailPlanks() {
     for (auto [name, angle] : {std::pair{"m_itemWood1", 348.f}, {"m_itemWood2", 149.f}, {"m_itemWood3", 211.f}}) {
         const std::string plank = std::string("FirmWindowUI/BG/WoodNode/") + name;
-        const auto end = [&](float degrees) { return At(plank) + engine::Vec2{std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)} * 150; };
+        const auto end = [&](float degrees) {
+            return At(plank) + engine::Vec2{std::cos(degrees * engine::kDegrees), std::sin(degrees * engine::kDegrees)} * 150;
+        };
         const float before = Shown(plank)->LocalEuler().z;
         Stroke({end(before), end(angle - 6)});
         StepSeconds(0.3);
@@ -244,17 +247,46 @@ const Play kPlays[] = {
     {5, "BoilWaterUI", FeedFire},
     {6, "FirmWindowUI", NailPlanks},
     {7, "UnlockDiaryGameUI", OpenDiary},
-    {8, "SelectFuWenUI", [] { Click("SelectFuWenUI/BG/m_btnArrow"); StepSeconds(2.6); }},
-    {9, "BaoHuZhaoGameUI", [] { Click("BaoHuZhaoGameUI/BG/m_btnPlay"); StepSeconds(3.1); }},
-    {11, "LookMagicMirrorGameUI", [] { Rub("LookMagicMirrorGameUI/BG/MaskMode/m_tfMaskNode/m_rectRushArea"); StepSeconds(1); }},
+    {8, "SelectFuWenUI",
+     [] {
+         Click("SelectFuWenUI/BG/m_btnArrow");
+         StepSeconds(2.6);
+     }},
+    {9, "BaoHuZhaoGameUI",
+     [] {
+         Click("BaoHuZhaoGameUI/BG/m_btnPlay");
+         StepSeconds(3.1);
+     }},
+    {11, "LookMagicMirrorGameUI",
+     [] {
+         Rub("LookMagicMirrorGameUI/BG/MaskMode/m_tfMaskNode/m_rectRushArea");
+         StepSeconds(1);
+     }},
     {12, "CatEventUI", StrokeCat},
-    {13, "JiaoYinGameUI", [] { Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin1"); Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin2"); StepSeconds(0.6); }},
-    {14, "StartFireCupGameUI", [] { Hold("StartFireCupGameUI/BG/m_tfPressBox", 2.8); Hold("StartFireCupGameUI/BG/m_tfPressBox", 3.1); }},
+    {13, "JiaoYinGameUI",
+     [] {
+         Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin1");
+         Rub("JiaoYinGameUI/BG/Mask/m_rectJiaoYin2");
+         StepSeconds(0.6);
+     }},
+    {14, "StartFireCupGameUI",
+     [] {
+         Hold("StartFireCupGameUI/BG/m_tfPressBox", 2.8);
+         Hold("StartFireCupGameUI/BG/m_tfPressBox", 3.1);
+     }},
     {15, "TakeBookGameUI", TakeGlowingBooks},
-    {17, "FindMemoryUI", [] { Hold("FindMemoryUI/BG/Image/m_tfInput", 0.9); Hold("FindMemoryUI/BG/Image/m_tfInput", 1.5); }},
+    {17, "FindMemoryUI",
+     [] {
+         Hold("FindMemoryUI/BG/Image/m_tfInput", 0.9);
+         Hold("FindMemoryUI/BG/Image/m_tfInput", 1.5);
+     }},
     {18, "RepairHoleGamelUI", FillHoles},
     {19, "DrawRuneUI", DrawShownRune},
-    {20, "StartCrystalBallGameUI", [] { Hold("StartCrystalBallGameUI/BG/Ball", 3.8); Hold("StartCrystalBallGameUI/BG/Ball", 4.1); }},
+    {20, "StartCrystalBallGameUI",
+     [] {
+         Hold("StartCrystalBallGameUI/BG/Ball", 3.8);
+         Hold("StartCrystalBallGameUI/BG/Ball", 4.1);
+     }},
     {21, "CleanPoisonGasUI", TurnValves},
     {22, "ModulationMedicineGameUI", MixPotion},
     {23, "MedicineSortGameUI", SortBottles},

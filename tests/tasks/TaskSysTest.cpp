@@ -1,6 +1,6 @@
 // The player's tasks in a match, as the server tells of them.
-#include "battle/InMatch.h"
 #include "battle/GameNpc.h"
+#include "battle/InMatch.h"
 #include "events/ICommUI.h"
 #include "events/IMiniGameUI.h"
 #include "events/ITaskLogicEvent.h"
@@ -60,7 +60,7 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     EXPECT_TRUE(Tasks().CanDoNpcTask(kLetterBox));
     EXPECT_FALSE(Tasks().CanDoNpcTask(kLetterOwl));
 
-    Tasks().StartMiniGameReq(kLetterOwl);  // nothing to do there yet
+    Tasks().StartMiniGameReq(kLetterOwl);                         // nothing to do there yet
     GameEvent::Get<IMiniGameUI>()->OnMiniGameComplete(24, true);  // never begun
     Run(0.2);
     EXPECT_TRUE(opened.empty());

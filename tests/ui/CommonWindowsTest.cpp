@@ -14,7 +14,9 @@ struct CommonWindows : testing::Test, engine::Ending {
     CommonWindows() { test::StartGame(); }
     static const ICommUI& Events() { return *GameEvent::Get<ICommUI>(); }
     template <class T> static bool IsOpen() { return static_cast<bool>(UISys::Mgr().GetWindow<T>()); }
-    engine::Handler<> Note(const char* call) { return {this, [this, call] { calls += call; }}; }
+    engine::Handler<> Note(const char* call) {
+        return {this, [this, call] { calls += call; }};
+    }
 };
 
 TEST_F(CommonWindows, AWaitEndsWithItsOwnRequestOrAfterTenSeconds) {

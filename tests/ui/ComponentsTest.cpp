@@ -67,8 +67,8 @@ TEST(VyxButton, ALongPressIsNoClick) {
 }
 
 TEST(VyxImage, IsMetInsideItsPolygon) {
-    Ref<Node> window = test::ShowWindow(
-        R"(<Canvas><VyxImage name="i" x="0" y="0" width="100" height="100" PolygonCollider2D.points="-50 0|0 50|50 0|0 -50"/></Canvas>)");
+    Ref<Node> window =
+        test::ShowWindow(R"(<Canvas><VyxImage name="i" x="0" y="0" width="100" height="100" PolygonCollider2D.points="-50 0|0 50|50 0|0 -50"/></Canvas>)");
     Ref<VyxImage> image = window->Get<VyxImage>("i");
     test::Frames(1);
     EXPECT_TRUE(image->IsHit(image->Owner().ToWorld({20, 20})));
@@ -110,17 +110,14 @@ TEST(UISimpleSorting, StacksByName) {
 }
 
 struct EraseMaskTest : testing::Test {
-    Ref<Node> window =
-        test::ShowWindow(R"(<Canvas name="W"><Image name="mask" x="0" y="0" width="100" height="80" color="#888888"/>
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><Image name="mask" x="0" y="0" width="100" height="80" color="#888888"/>
         <Node name="left" x="-25" y="0" width="40" height="40"/></Canvas>)");
     Ref<UIEraseMask> mask = window->Find("mask")->Add<UIEraseMask>();
     bool isOver = false;
     void Begin(std::int32_t brush, std::int32_t rate) {
         mask->InitMaskParam(window, 100, 80, {}, brush, rate, {&*mask, [this] { isOver = true; }});
     }
-    void Touch(Vec2 place) {
-        test::Press(Canvas::Of(*window)->WorldToScreen(window->ToWorld(Vec3(place)))), test::Release();
-    }
+    void Touch(Vec2 place) { test::Press(Canvas::Of(*window)->WorldToScreen(window->ToWorld(Vec3(place)))), test::Release(); }
 };
 
 TEST_F(EraseMaskTest, IsOverWhenTheAreasAreClear) {

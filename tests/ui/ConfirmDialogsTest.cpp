@@ -12,7 +12,9 @@ struct ConfirmDialogs : testing::Test, engine::Ending {
     std::string calls;
     ConfirmDialogs() { test::StartGame(); }
     std::string Take() { return std::exchange(calls, ""); }
-    engine::Handler<> Note(const char* call) { return {this, [this, call] { calls += call; }}; }
+    engine::Handler<> Note(const char* call) {
+        return {this, [this, call] { calls += call; }};
+    }
 
     std::shared_ptr<ButtonTipTitleConfirmUIParam> Question(std::string tag) {
         auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();

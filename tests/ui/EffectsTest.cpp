@@ -1,6 +1,7 @@
 // Effects of the world, and the small parts that time and draw them.
 #include "Game.h"
 #include "battle/EffectSys.h"
+#include "battle/UIActorModel.h"
 #include "engine/Layer.h"
 #include "engine/ParticleSystem.h"
 #include "ui/ComplexLineRenderController.h"
@@ -9,7 +10,6 @@
 #include "ui/EffectTimeDelay.h"
 #include "ui/LineRenderController.h"
 #include "ui/LocalTrailRender.h"
-#include "battle/UIActorModel.h"
 
 using engine::Node;
 using engine::Ref;
@@ -51,7 +51,8 @@ TEST_F(WorldEffects, FollowTheirActorWhileItIsSeenAndEnd) {
 
 TEST_F(WorldEffects, FadeForTheirDelayAndEndAtOnceWhenAllEnd) {
     const auto begin = [this](float duration, float delay) {
-        return EffectSys::Instance().CreateFollowingEffect("Effect/tub_bubbles", std::make_shared<EffectPos>(actor.get(), Vec3{0, 1, 0}), Vec3{0, 0, 1}, 2, duration, delay, false, false);
+        return EffectSys::Instance().CreateFollowingEffect("Effect/tub_bubbles", std::make_shared<EffectPos>(actor.get(), Vec3{0, 1, 0}), Vec3{0, 0, 1}, 2,
+                                                           duration, delay, false, false);
     };
     begin(0.5f, 1);
     test::StepSeconds(1.3);

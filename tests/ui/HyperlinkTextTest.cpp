@@ -17,12 +17,11 @@ struct Page : IVyxLinkParam {
 }  // namespace
 
 TEST(HyperlinkText, OpensWhatIsTapped) {
-    Ref<Node> window = test::ShowWindow(
-        R"(<Canvas name="Mail"><VyxHyperlinkText name="body" x="0" y="0" width="200" height="200" align="UpperLeft" wrap="true"/></Canvas>)");
+    Ref<Node> window =
+        test::ShowWindow(R"(<Canvas name="Mail"><VyxHyperlinkText name="body" x="0" y="0" width="200" height="200" align="UpperLeft" wrap="true"/></Canvas>)");
     Ref<VyxHyperlinkText> body = window->Get<VyxHyperlinkText>("body");
     auto page = std::make_shared<Page>();
-    body->SetLinkInfo(
-        "<a href=one>One</a>\n<a href=two x>typed</a>\n<a href=two>a link that goes on in the next line</a>", page);
+    body->SetLinkInfo("<a href=one>One</a>\n<a href=two x>typed</a>\n<a href=two>a link that goes on in the next line</a>", page);
     test::Frames(1);
 
     const auto& links = body->HrefInfos();

@@ -36,8 +36,7 @@ TEST_F(LocalizationHelperTest, TheSavedLanguageGoesBeforeThePhones) {
     Save("6");
     EXPECT_EQ(LocalizationHelper::GetCurLanguageType(), ResDef::RES_LANGUAGE_TYPE_THAI);
     Save("7");
-    EXPECT_EQ(LocalizationHelper::GetCurLanguageType(), ResDef::RES_LANGUAGE_TYPE_THAI)
-        << "a new choice counts from the next start";
+    EXPECT_EQ(LocalizationHelper::GetCurLanguageType(), ResDef::RES_LANGUAGE_TYPE_THAI) << "a new choice counts from the next start";
     EXPECT_EQ(LocalizationHelper::GetLanguageName(6), "Thai");
     for (std::int32_t unknown : {-1, 9, 100}) EXPECT_EQ(LocalizationHelper::GetLanguageName(unknown), "en");
 }

@@ -33,8 +33,7 @@ struct RichTextTest : testing::Test {
     void SetUp() override {
         item->m_textSpaceY = 0;
         RichTextCfgHelper::m_iconPrefix = "[icon_";
-        for (int frame : {1, 2})
-            RichTextCfgHelper::AddExpressData("[happy]", "atlas", "happy_" + std::to_string(frame), frame);
+        for (int frame : {1, 2}) RichTextCfgHelper::AddExpressData("[happy]", "atlas", "happy_" + std::to_string(frame), frame);
     }
     // The pieces, row by row: a text as it is shown, images as their kind, rows separated by "/".
     std::string Shown(std::string_view content) {
@@ -63,8 +62,7 @@ TEST_F(RichTextTest, BreaksATextIntoPieces) {
         {"", ""},
         {"a\tb", "a    b"},
         {"<color=#FF0000>red</color> plain", "<color=#FF0000>red</color>| plain"},
-        {"<color=#111111>a<color=#222222>b</color>c</color>d",
-         "<color=#111111>a</color>|<color=#222222>b</color>|<color=#111111>c</color>|d"},
+        {"<color=#111111>a<color=#222222>b</color>c</color>d", "<color=#111111>a</color>|<color=#222222>b</color>|<color=#111111>c</color>|d"},
         {"</color>still <color=#FF0000", "still <color=#FF0000"},
         {"[ and <b>] and [", "[ and <b>] and ["},
         {"hi[happy]there", "hi|(picture)|there"},
@@ -86,8 +84,7 @@ TEST_F(RichTextTest, RowsKeepTheirWidth) {
     EXPECT_EQ(item->Height(), static_cast<float>(22 * item->ContentRowNum()));
     // Names stay whole where colours, links and pictures meet; a word wider than every row is cut where the row is full.
     item->m_oneLineWidth = 150;
-    EXPECT_EQ(Shown("I saw <color=#F2B84B>AmberFisher</color>, there"),
-              "I saw/<color=#F2B84B>AmberFisher</color>|,/there");
+    EXPECT_EQ(Shown("I saw <color=#F2B84B>AmberFisher</color>, there"), "I saw/<color=#F2B84B>AmberFisher</color>|,/there");
     EXPECT_EQ(Shown("Light the circle\u00a0(0/1)"), "Light the/circle\u00a0(0/1)");
     EXPECT_EQ(Shown("hello there you[happy]!"), "hello there/you|(picture)|!");
     EXPECT_EQ(Shown("wwwwwwwwwwwwww"), "wwwwwwww/wwwwww");

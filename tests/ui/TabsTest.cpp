@@ -1,5 +1,5 @@
-#include "Support.h"
 #include "MadeInCode.h"
+#include "Support.h"
 #include "engine/Input.h"
 #include "engine/Label.h"
 #include "ui/SwitchPageMgr.h"
@@ -9,8 +9,7 @@ namespace {
 std::string calls;
 std::string Take() { return std::exchange(calls, ""); }
 
-template <char Name>
-struct Page : ChildPageBase {
+template <char Name> struct Page : ChildPageBase {
     void OnCreate() override { calls += Name, calls += "made "; }
     void OnVisible() override { calls += Name, calls += "+ "; }
     void OnHidden() override { calls += Name, calls += "- "; }

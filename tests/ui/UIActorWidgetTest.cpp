@@ -3,11 +3,11 @@
 #include "battle/ActorAnimator.h"
 #include "battle/ActorDisplayCmpt3D.h"
 #include "battle/ActorEventHelper.h"
+#include "battle/UIActorWidget.h"
 #include "engine/Layer.h"
 #include "engine/SpriteRenderer.h"
 #include "resources/ModelConfigMgr.h"
 #include "ui/LogUI.h"
-#include "battle/UIActorWidget.h"
 
 using engine::Node;
 using engine::Ref;

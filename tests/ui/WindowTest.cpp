@@ -1,5 +1,7 @@
 #include "MadeInCode.h"
 #include "Support.h"
+#include "core/GameTime.h"
+#include "core/VyxPlatform.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Phone.h"
@@ -8,8 +10,6 @@
 #include "platform/VyxNativeMgr.h"
 #include "ui/TipUI.h"
 #include "ui/UIWindowWidget.h"
-#include "core/GameTime.h"
-#include "core/VyxPlatform.h"
 
 namespace {
 
@@ -17,8 +17,7 @@ std::string calls;
 std::string Take() { return std::exchange(calls, ""); }
 
 // Writes each call that a window or widget gets.
-template <class Base, char Name>
-struct Noted : Base {
+template <class Base, char Name> struct Noted : Base {
     void Note(const char* call) { calls += Name, calls += call, calls += ' '; }
     void ScriptGenerator() override { Note("bind"); }
     void BindMemberProperty() override { Note("member"); }
@@ -51,7 +50,9 @@ struct FullUI : UIWindow {
 };
 struct BrokenUI : UIWindow {
     static inline bool broken = true;
-    void OnCreate() override { if (broken) throw std::runtime_error("broken"); }
+    void OnCreate() override {
+        if (broken) throw std::runtime_error("broken");
+    }
 };
 struct BareUI : UIWindow {};
 struct ShyUI : UIWindow {
@@ -77,8 +78,9 @@ protected:
 
 TEST_F(WindowTest, LivesInOrder) {
     auto window = manager.ShowWindow<PlainUI>();
-    EXPECT_EQ(Take(), "pbind ebind emember eevent ecreate efirst evisible ebind emember eevent ecreate pcreate "
-                      "pfirst pvisible ebyparent ebyparent ");
+    EXPECT_EQ(Take(),
+              "pbind ebind emember eevent ecreate efirst evisible ebind emember eevent ecreate pcreate "
+              "pfirst pvisible ebyparent ebyparent ");
     EXPECT_FALSE(window->hidden->node()->Active());
     EXPECT_EQ(manager.ShowWindow<PlainUI>(), window);
     EXPECT_EQ(Take(), "");

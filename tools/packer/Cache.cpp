@@ -35,7 +35,10 @@ bool Cache::Fill(const std::vector<Job>& jobs) const {
     for (std::size_t count = std::min<std::size_t>(missing.size(), std::max(1u, std::thread::hardware_concurrency())); count > 0; --count) {
         pid_t worker = fork();
         if (worker < 0) break;
-        if (worker > 0) { workers.push_back(worker); continue; }
+        if (worker > 0) {
+            workers.push_back(worker);
+            continue;
+        }
         close(numbers[1]);
         bool done = true;
         for (std::uint16_t next; read(numbers[0], &next, sizeof next) == sizeof next;) {

@@ -34,8 +34,8 @@ Drawing Drawing::Read(const std::string& svg) {
     pugi::xml_node root = document.child("svg");
     Drawing drawing;
     engine::Rect& box = drawing.box;
-    if (std::sscanf(root.attribute("viewBox").value(), "%f%*[ ,]%f%*[ ,]%f%*[ ,]%f", &box.x, &box.y, &box.width, &box.height) != 4 ||
-        box.width <= 0 || box.height <= 0)
+    if (std::sscanf(root.attribute("viewBox").value(), "%f%*[ ,]%f%*[ ,]%f%*[ ,]%f", &box.x, &box.y, &box.width, &box.height) != 4 || box.width <= 0 ||
+        box.height <= 0)
         throw std::runtime_error("the drawing has no viewBox");
     drawing.size = {root.attribute("width").as_float(box.width), root.attribute("height").as_float(box.height)};
     drawing.stretch = root.attribute("data-stretch").as_float();
@@ -45,8 +45,8 @@ Drawing Drawing::Read(const std::string& svg) {
 
 std::string Shot::Key() const {
     char frame[160];
-    std::snprintf(frame, sizeof frame, "%d %g %g %g %g %g %g %g %g %g ", kVersion, box.x, box.y, box.width, box.height, part.x, part.y,
-                  part.width, part.height, scale);
+    std::snprintf(frame, sizeof frame, "%d %g %g %g %g %g %g %g %g %g ", kVersion, box.x, box.y, box.width, box.height, part.x, part.y, part.width, part.height,
+                  scale);
     return engine::Md5(frame + style + "\n" + std::string(text));
 }
 
@@ -54,8 +54,7 @@ engine::Pixels Shot::Take() const {
     GError* error = nullptr;
     Handle<RsvgHandle> handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
     if (!handle) Fail(error);
-    if (!style.empty() && !rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()), style.size(), &error))
-        Fail(error);
+    if (!style.empty() && !rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()), style.size(), &error)) Fail(error);
 
     engine::Pixels picture{Width(), Height(), {}};
     Handle<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.width, picture.height));

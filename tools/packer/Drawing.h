@@ -27,8 +27,8 @@ struct Shot {
 
     int Width() const { return Pixels(part.width); }
     int Height() const { return Pixels(part.height); }
-    std::string Key() const;       // the same for the same pixels
-    engine::Pixels Take() const;   // throws when the file cannot be drawn
+    std::string Key() const;      // the same for the same pixels
+    engine::Pixels Take() const;  // throws when the file cannot be drawn
 
 private:
     int Pixels(float length) const { return static_cast<int>(std::ceil(length * scale - 0.01f)); }

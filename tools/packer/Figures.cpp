@@ -25,8 +25,8 @@ using engine::Node;
 using engine::Ref;
 using engine::Vec2;
 
-constexpr float kUnit = 128;          // picture units that are one unit of a map
-constexpr float kLayerDepth = 0.001f; // what lies in front is a little nearer
+constexpr float kUnit = 128;           // picture units that are one unit of a map
+constexpr float kLayerDepth = 0.001f;  // what lies in front is a little nearer
 constexpr std::string_view kMaterial = "Mat/Figure";
 
 std::string FigureOf(const SourceFile& file) { return file.folder.substr(file.folder.rfind('/') + 1); }
@@ -59,7 +59,8 @@ public:
             if (mode != modes[0]) states += "<state clip=\"" + mode + "\" when=\"NpcMode=" + mode + "\"/>";
         }
         std::string error;
-        return engine::AnimatorController::FromSource("<controller>" + clips + "<layer>" + states + "<state clip=\"" + modes[0] + "\"/></layer></controller>", error);
+        return engine::AnimatorController::FromSource("<controller>" + clips + "<layer>" + states + "<state clip=\"" + modes[0] + "\"/></layer></controller>",
+                                                      error);
     }
 
 private:
@@ -104,8 +105,7 @@ private:
     }
 
     void Set(const Csv::Row& row, engine::Component& component, std::string_view field, const std::string& value) {
-        if (!component.Type().set(component, field, value, *m_root))
-            Complain(m_rows.File(), row.line, std::string(field) + " \"" + value + "\" does not fit");
+        if (!component.Type().set(component, field, value, *m_root)) Complain(m_rows.File(), row.line, std::string(field) + " \"" + value + "\" does not fit");
     }
 
     Csv m_rows;

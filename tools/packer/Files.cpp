@@ -55,9 +55,9 @@ void PackFiles(const Sources& sources, const Cache& cache, Package& package) {
             engine::Rect box = Drawing::Read(file.text).box;
             Shot shot{file.text, box, box, std::min(ReleaseSpriteLoader::kPixelsPerUnit, kLargestPicture / std::max(box.width, box.height)), ""};
             pictures.push_back({shot.Key() + ".file", file.path, [shot] {
-                engine::Pixels picture = shot.Take();
-                return EncodePicture(picture, {shot.part.width, shot.part.height});
-            }});
+                                    engine::Pixels picture = shot.Take();
+                                    return EncodePicture(picture, {shot.part.width, shot.part.height});
+                                }});
             drawn.push_back(&file);
         } catch (const std::exception& error) {
             Complain(file.path, error.what());
@@ -71,8 +71,7 @@ void PackFiles(const Sources& sources, const Cache& cache, Package& package) {
 }
 
 void PackSoundClips(Sounds& sounds, Package& package) {
-    for (std::size_t i = 0; i < sounds.clips.size(); ++i)
-        package.Add(std::string(kClipFolder) + sounds.clips[i].name, sounds.clips[i], sounds.rows[i].file);
+    for (std::size_t i = 0; i < sounds.clips.size(); ++i) package.Add(std::string(kClipFolder) + sounds.clips[i].name, sounds.clips[i], sounds.rows[i].file);
     engine::AudioMixer mixer;
     mixer.m_groups = {"Master/Bgm", "Master/VFX"};
     package.Add("Media/AudioMix/AudioMix", mixer, "the packer");

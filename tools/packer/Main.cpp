@@ -56,8 +56,7 @@ int WriteFormats(const std::string& file) {
 int main(int count, char** arguments) {
     if (count == 3 && std::string_view(arguments[1]) == "--formats") return WriteFormats(arguments[2]);
     if (count == 5 && std::string_view(arguments[1]) == "--split") return SplitPackage(arguments[2], arguments[3], arguments[4]) ? 0 : 1;
-    if (count != 5)
-        return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\npacker --formats FILE\npacker --split PACKAGE FOLDER ADDRESS\n", stderr), 2;
+    if (count != 5) return std::fputs("packer SOURCES CACHE PACKAGE DEPENDENCIES\npacker --formats FILE\npacker --split PACKAGE FOLDER ADDRESS\n", stderr), 2;
     const Sources sources(arguments[1]);
     const Cache cache(arguments[2]);
     Package package{Rules(sources)};

@@ -17,9 +17,9 @@ using engine::Rect;
 using engine::Ref;
 using engine::Vec2;
 
-constexpr float kUnit = 64;         // picture units that are one unit of the map, and one of the canvas each
-constexpr float kSpriteUnit = 128;  // a sprite's natural size that is one unit of the map
-constexpr float kTile = 360;        // picture units: a row of tiles that comes into sight costs one frame little
+constexpr float kUnit = 64;                // picture units that are one unit of the map, and one of the canvas each
+constexpr float kSpriteUnit = 128;         // a sprite's natural size that is one unit of the map
+constexpr float kTile = 360;               // picture units: a row of tiles that comes into sight costs one frame little
 constexpr const char* kLights = "Candle";  // the group of all that shines: the game switches it off
 
 struct Layer {
@@ -37,8 +37,7 @@ std::string TileName(const SourceFile& file, const Layer& layer, int column, int
 }
 
 // Calls for each tile with its part of the view box.
-template <class F>
-void ForTiles(const Rect& box, F call) {
+template <class F> void ForTiles(const Rect& box, F call) {
     for (int row = 0; static_cast<float>(row) * kTile < box.height; ++row)
         for (int column = 0; static_cast<float>(column) * kTile < box.width; ++column) {
             float x = static_cast<float>(column) * kTile, y = static_cast<float>(row) * kTile;

@@ -18,8 +18,7 @@ public:
     explicit Package(Rules rules);
 
     // At a resource path, in the bundle that the rules say. `file` is who supplies it, for complaints.
-    template <class T>
-    void Add(const std::string& path, T& asset, std::string_view file) {
+    template <class T> void Add(const std::string& path, T& asset, std::string_view file) {
         if (m_rules.IsLeftOut(path)) return;
         std::string name = path.substr(path.rfind('/') + 1);
         engine::BundleWriter* bundle = BundleOf(path, m_rules.Place(path), file);
@@ -30,8 +29,7 @@ public:
         m_named[{path, engine::ClassName<T>()}] = std::move(named);
     }
     // Outside the bundles, under its whole path.
-    template <class T>
-    void AddBuiltin(const std::string& path, T& asset, std::string_view file) {
+    template <class T> void AddBuiltin(const std::string& path, T& asset, std::string_view file) {
         asset.name = path;
         m_justNamed.clear();
         if (!m_builtin.Add(asset)) Complain(file, "there is another built-in " + path);
@@ -63,11 +61,13 @@ private:
 
     Rules m_rules;
     std::map<std::string, Slot> m_bundles;  // by bundle name
-    struct Source { std::string path, file; };
+    struct Source {
+        std::string path, file;
+    };
     std::map<std::string, Source> m_keys;  // every asset, as the client asks for it
     std::set<std::string> m_justNamed;
     std::map<std::pair<std::string, std::string_view>, engine::AssetRef> m_named;  // by path and class
-    std::map<std::string, std::string> m_shaders;  // names, by asset
+    std::map<std::string, std::string> m_shaders;                                  // names, by asset
     engine::BundleWriter m_builtin;
     std::map<std::string, std::string> m_files;  // by entry of the archive
 };

@@ -14,8 +14,8 @@ namespace {
 
 struct Voice {
     std::string instrument;
-    std::map<std::string, float, std::less<>> options{{"every", 0.1f}, {"len", 0.3f}, {"level", 0.5f}, {"rise", 1}, {"loose", 0}, {"wave", 0}, {"at", 0},
-                                                      {"attack", 0.003f}, {"times", 1}, {"fade", 1}, {"shake", 0}, {"room", 0}};
+    std::map<std::string, float, std::less<>> options{{"every", 0.1f}, {"len", 0.3f},      {"level", 0.5f}, {"rise", 1}, {"loose", 0}, {"wave", 0},
+                                                      {"at", 0},       {"attack", 0.003f}, {"times", 1},    {"fade", 1}, {"shake", 0}, {"room", 0}};
     std::vector<std::string> notes;
     float operator[](std::string_view option) const { return options.find(option)->second; }
 };
@@ -23,7 +23,9 @@ struct Voice {
 float Number(const std::string& text) {
     std::size_t end = 0;
     float number = 0;
-    try { number = std::stof(text, &end); } catch (const std::exception&) {}
+    try {
+        number = std::stof(text, &end);
+    } catch (const std::exception&) {}
     if (end == 0 || end != text.size()) throw std::runtime_error("no number in a sound: " + text);
     return number;
 }
@@ -69,7 +71,9 @@ struct Noise {
     }
 };
 
-struct Partial { float ratio, level, length; };  // length: part of the note's
+struct Partial {
+    float ratio, level, length;
+};  // length: part of the note's
 const std::map<std::string, std::vector<Partial>, std::less<>> kPartials{
     {"sine", {{1, 1, 1}}},
     {"triangle", {{1, 0.85f, 1}, {3, 0.095f, 1}, {5, 0.034f, 1}, {7, 0.017f, 1}}},

@@ -24,9 +24,9 @@ Sounds PackSounds(const Sources& sources, const Cache& cache) {
             float seconds = row.Number("seconds");
             std::string key = engine::Md5("2 " + row["recipe"] + row["seconds"] + (loop ? " loop" : "")) + ".pcm";
             jobs.push_back({key, file.path + ":" + std::to_string(row.line), [recipe = row["recipe"], seconds, loop] {
-                std::vector<std::int16_t> samples = RenderSound(recipe, seconds, loop);
-                return std::string(reinterpret_cast<const char*>(samples.data()), samples.size() * sizeof samples[0]);
-            }});
+                                std::vector<std::int16_t> samples = RenderSound(recipe, seconds, loop);
+                                return std::string(reinterpret_cast<const char*>(samples.data()), samples.size() * sizeof samples[0]);
+                            }});
         }
     }
     if (!cache.Fill(jobs)) return sounds;

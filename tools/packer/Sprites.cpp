@@ -15,11 +15,11 @@ namespace {
 using engine::Pixels;
 using engine::Vec2;
 
-constexpr float kScale = 1.5f;    // pixels for each canvas unit: sharp on a screen of 1707 x 960
+constexpr float kScale = 1.5f;       // pixels for each canvas unit: sharp on a screen of 1707 x 960
 constexpr float kLargeScale = 1.5f;  // of pictures as large as half a screen, whose pixels nobody looks for
 constexpr float kPartScale = 1.25f;  // of figures: 128 units are one of a map, which is 64 of the canvas
-constexpr int kQuality = 90;      // of JPEG
-constexpr float kLargest = 2048;  // the largest side that every graphics card can draw
+constexpr int kQuality = 90;         // of JPEG
+constexpr float kLargest = 2048;     // the largest side that every graphics card can draw
 
 // What is left of a picture when its empty rim is cut off.
 struct Part {
@@ -88,7 +88,9 @@ std::string Draw(const SpriteSource& source) {
     return head + (source.opaque ? engine::EncodeJpeg(picture, kQuality) : source.cut ? engine::EncodePng(picture, true) : EncodePicture(picture, source.size));
 }
 
-std::string Key(const SpriteSource& source) { return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : IsLarge(source.size) ? ".large" : ".sprite"); }
+std::string Key(const SpriteSource& source) {
+    return source.shot.Key() + (source.cut ? ".rim" : source.opaque ? ".opaque" : IsLarge(source.size) ? ".large" : ".sprite");
+}
 
 // False when the picture is empty.
 bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& drawn) {
@@ -106,8 +108,7 @@ bool Add(engine::SpriteSet& set, const SpriteSource& source, const std::string& 
         Vec2 unit{source.size.x / source.shot.part.width / source.shot.scale, source.size.y / source.shot.part.height / source.shot.scale};
         Vec2 corner = Vec2{static_cast<float>(part.left), static_cast<float>(part.top)} * unit;
         entry.size = Vec2{entry.area.width, entry.area.height} * unit;
-        entry.pivot = {(source.pivot.x * source.size.x - corner.x) / entry.size.x,
-                       1 - ((1 - source.pivot.y) * source.size.y - corner.y) / entry.size.y};
+        entry.pivot = {(source.pivot.x * source.size.x - corner.x) / entry.size.x, 1 - ((1 - source.pivot.y) * source.size.y - corner.y) / entry.size.y};
     }
     set.m_pictures.push_back({part.width, part.height, engine::SharedBytes(drawn.substr(sizeof part))});
     set.m_entries.push_back(std::move(entry));
@@ -137,7 +138,9 @@ std::vector<SpriteSource> FindSprites(const Sources& sources) {
             continue;
         }
         const engine::Rect& box = drawing.box;
-        float scale = drawing.scale > 0 ? drawing.scale : isPart ? kPartScale : (IsLarge(drawing.size) ? kLargeScale : kScale) * std::max(drawing.size.x / box.width, drawing.size.y / box.height);
+        float scale = drawing.scale > 0 ? drawing.scale
+                      : isPart          ? kPartScale
+                                        : (IsLarge(drawing.size) ? kLargeScale : kScale) * std::max(drawing.size.x / box.width, drawing.size.y / box.height);
         SpriteSource& sprite = sprites.emplace_back();
         sprite.name = below.empty() ? file.name : below + "/" + file.name;
         sprite.set = file.Subsystem();

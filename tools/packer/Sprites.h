@@ -14,12 +14,12 @@ namespace packer {
 struct SpriteSource {
     std::string name, set, file;
     Shot shot;
-    engine::Vec2 size;           // natural size
+    engine::Vec2 size;  // natural size
     float stretch = 0;
     engine::Vec2 pivot{0.5f, 0.5f};
-    bool cut = false;            // its empty rim is cut off, and the pivot stays where it was
-    bool opaque = false;         // stored without alpha, and much smaller
-    bool mayBeEmpty = false;     // then there is no such sprite
+    bool cut = false;         // its empty rim is cut off, and the pivot stays where it was
+    bool opaque = false;      // stored without alpha, and much smaller
+    bool mayBeEmpty = false;  // then there is no such sprite
 };
 
 struct Sprites {

@@ -60,8 +60,7 @@ void Tables::ReadTexts(const SourceFile& file, Texts& texts) {
         for (const std::string& column : table.Columns()) {
             if (column == "id" || column == "args") continue;
             m_languages.insert(column);
-            if (Placeholders(row[column]) > row.Number("args"))
-                Complain(file.path, row.line, "the text in " + column + " has more places than arguments");
+            if (Placeholders(row[column]) > row.Number("args")) Complain(file.path, row.line, "the text in " + column + " has more places than arguments");
             text.content[column] = row[column];
         }
         auto [known, isNew] = texts.emplace(id, std::move(text));
@@ -142,7 +141,8 @@ void Tables::Pack(Package& package) const {
     for (const ProtoBase::Record* type : ResDef::AllRecords()) {
         if (!type->isTable) continue;
         if (auto found = texts.find(type->name); found != texts.end()) {
-            Pack(package, *type, found->second == &m_startupTexts, [&](const std::string& language) { return std::vector{TextRows(*found->second, language)}; });
+            Pack(package, *type, found->second == &m_startupTexts,
+                 [&](const std::string& language) { return std::vector{TextRows(*found->second, language)}; });
         } else {
             Pack(package, *type, false, [&](const std::string& language) {
                 auto table = m_tables.find(type->name);

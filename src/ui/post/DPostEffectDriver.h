@@ -12,7 +12,5 @@ public:
 
 class DPostEffectDriver : public BaseClsTemplate<IPostEffectDriver> {
 public:
-    static void AddGrapScreenReqHandle(engine::Handler<std::int32_t> handler) {
-        Call(&IPostEffectDriver::AddGrapScreenReqHandle, std::move(handler));
-    }
+    static void AddGrapScreenReqHandle(engine::Handler<std::int32_t> handler) { Call(&IPostEffectDriver::AddGrapScreenReqHandle, std::move(handler)); }
 };

@@ -29,6 +29,5 @@ public:
     virtual void SetParam(PostEffectParamRef param) = 0;
     virtual PostEffectParamRef GetParam() = 0;
     // False: it left the target as it was. There may be no luminance texture.
-    virtual bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                          const engine::RenderTexture& targetRender) = 0;
+    virtual bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender) = 0;
 };

@@ -9,8 +9,7 @@ struct LogicPostEffectData {
     using LogicPostCreateFunc = std::function<bool()>;
     using LogicPostCamera = std::function<void(engine::Ref<engine::Camera>)>;
     using LogicPostOnRender =
-        std::function<void(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                           const engine::RenderTexture& targetRender)>;
+        std::function<void(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender)>;
     std::string m_name;
     PostEffectType m_effectType = PostEffectType::CustomBegin;
     LogicPostCreateFunc m_onCreate;

@@ -4,7 +4,5 @@
 
 class PostEffectDriverImp : public IPostEffectDriver {
 public:
-    void AddGrapScreenReqHandle(engine::Handler<std::int32_t> handler) override {
-        VyxPostGrapScreenMgr::Instance().AddGrapHandle(std::move(handler));
-    }
+    void AddGrapScreenReqHandle(engine::Handler<std::int32_t> handler) override { VyxPostGrapScreenMgr::Instance().AddGrapHandle(std::move(handler)); }
 };

@@ -65,10 +65,8 @@ void PostProcessCamera::RefreshRunningEffect(std::set<PostEffectType>& claimed) 
         if (claimed.insert(type).second) toRun.push_back(type);
     std::vector<PostEffectType> running;
     for (const PostEffectType type : std::exchange(m_listRunningEffect, {}))
-        if (std::erase(toRun, type))
-            running.push_back(type);
-        else
-            m_stack.OnCameraEffectRelease(*this, type);
+        if (std::erase(toRun, type)) running.push_back(type);
+        else m_stack.OnCameraEffectRelease(*this, type);
     m_listRunningEffect = running;
     for (const PostEffectType type : toRun) {
         m_listRunningEffect.push_back(type);

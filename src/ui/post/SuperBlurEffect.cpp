@@ -17,12 +17,10 @@ void SuperBlurEffect::SetParam(PostEffectParamRef param) {
     if (auto blur = std::dynamic_pointer_cast<BlurEffectParam>(param)) m_param = blur;
 }
 
-bool SuperBlurEffect::OnRender(const RenderTexture& source, const engine::RenderTextureRef&,
-                               const RenderTexture& targetRender) {
+bool SuperBlurEffect::OnRender(const RenderTexture& source, const engine::RenderTextureRef&, const RenderTexture& targetRender) {
     const engine::MaterialRef material = Material();
     if (!material) return false;
-    const int width = std::max(1, source.Width() >> m_param->downsample),
-              height = std::max(1, source.Height() >> m_param->downsample);
+    const int width = std::max(1, source.Width() >> m_param->downsample), height = std::max(1, source.Height() >> m_param->downsample);
     const RenderTexture reduced(width, height, 0, source.format), scratch(width, height, 0, source.format);
     engine::Painter::Instance().Copy(source, reduced);
     const int firstHalf = 1 + 2 * static_cast<int>(m_param->kernelSize);

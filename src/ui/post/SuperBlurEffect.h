@@ -9,8 +9,7 @@ public:
     void Destroy() override { s_material = nullptr; }
     void SetParam(PostEffectParamRef param) override;
     PostEffectParamRef GetParam() override { return m_param; }
-    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                  const engine::RenderTexture& targetRender) override;
+    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender) override;
 
 private:
     static const engine::MaterialRef& Material();

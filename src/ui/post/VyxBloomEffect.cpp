@@ -2,8 +2,7 @@
 
 #include "engine/Painter.h"
 
-bool VyxBloomEffect::OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                              const engine::RenderTexture& targetRender) {
+bool VyxBloomEffect::OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender) {
     if (m_bloomMat) {
         if (!luminanceTex) return false;
         if (EffectDebugMode() == BloomDebugMode::DebugModeLuminanceInput) {

@@ -37,9 +37,7 @@ void VyxPostProcessStack::RegEffect(std::shared_ptr<IPostEffect> effect) {
     m_listEffect.push_back(effect);
 }
 
-void VyxPostProcessStack::AddLogicEffect(LogicPostEffectData data) {
-    RegEffect(std::make_shared<WrapLogicEffect>(std::move(data)));
-}
+void VyxPostProcessStack::AddLogicEffect(LogicPostEffectData data) { RegEffect(std::make_shared<WrapLogicEffect>(std::move(data))); }
 
 std::shared_ptr<IPostEffect> VyxPostProcessStack::FindEffect(PostEffectType type) const {
     const auto known = m_indexEffect.find(type);
@@ -68,8 +66,7 @@ std::shared_ptr<VyxBloomEffectParam> VyxPostProcessStack::GetSceneBloomParam() c
 void VyxPostProcessStack::AddCamera(Ref<Camera> camera) {
     if (!camera) return BLogger::Error("VyxPostProcessStack add camera failed, Invalid camera, is null");
     if (FindPostCamera(camera)) return;
-    const auto above =
-        std::ranges::find_if(m_listCamera, [&](const auto& known) { return known->Depth() >= camera->Depth(); });
+    const auto above = std::ranges::find_if(m_listCamera, [&](const auto& known) { return known->Depth() >= camera->Depth(); });
     m_listCamera.insert(above, engine::Make<PostProcessCamera>(*this, camera));
     RefreshStackChange();
 }
@@ -138,8 +135,7 @@ void VyxPostProcessStack::CreateRenderTexture() {
     m_cacheScreenHight = Screen::Height();
     m_mainTex = std::make_shared<RenderTexture>(width, height);
     m_screenTex = std::make_shared<RenderTexture>(width, height, 0);
-    if (m_isSupportMrt)
-        m_luminanceTex = std::make_shared<RenderTexture>(width, height, 0, RenderTexture::Format::OneChannel);
+    if (m_isSupportMrt) m_luminanceTex = std::make_shared<RenderTexture>(width, height, 0, RenderTexture::Format::OneChannel);
 }
 
 void VyxPostProcessStack::RefreshAllCameraRenderTexture() {

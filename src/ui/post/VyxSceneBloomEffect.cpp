@@ -22,14 +22,11 @@ bool VyxSceneBloomEffect::Create() {
 }
 
 void VyxSceneBloomEffect::SetParam(PostEffectParamRef param) {
-    if (auto bloom = std::dynamic_pointer_cast<VyxBloomEffectParam>(param))
-        m_param = bloom;
-    else
-        BLogger::EditorFatal("Invalid bloom param");
+    if (auto bloom = std::dynamic_pointer_cast<VyxBloomEffectParam>(param)) m_param = bloom;
+    else BLogger::EditorFatal("Invalid bloom param");
 }
 
-bool VyxSceneBloomEffect::OnRender(const RenderTexture& source, const engine::RenderTextureRef&,
-                                   const RenderTexture& targetRender) {
+bool VyxSceneBloomEffect::OnRender(const RenderTexture& source, const engine::RenderTextureRef&, const RenderTexture& targetRender) {
     if (!m_bloomMat) {
         BLogger::Error("Invalid bloom material, maybe not init config");
         return false;
@@ -46,8 +43,7 @@ bool VyxSceneBloomEffect::OnRender(const RenderTexture& source, const engine::Re
         m_bloomMat->SetVector("_Parameter", {offset, 0, m_param->threshhold, m_param->intensity});
     };
     const auto makeSmall = [&](bool bilinear) {
-        return std::make_shared<RenderTexture>(std::max(1, source.Width() / divisor),
-                                               std::max(1, source.Height() / divisor), 0, source.format, bilinear);
+        return std::make_shared<RenderTexture>(std::max(1, source.Width() / divisor), std::max(1, source.Height() / divisor), 0, source.format, bilinear);
     };
 
     setOffset(0);
@@ -66,10 +62,8 @@ bool VyxSceneBloomEffect::OnRender(const RenderTexture& source, const engine::Re
         }
     }
     m_bloomMat->SetTexture("_Bloom", small);
-    if (m_debugMode == BloomDebugMode::DebugModeBloomOnly)
-        DrawFullScreen(*small, targetRender, *m_bloomMat, LightAlone);
-    else
-        DrawFullScreen(source, targetRender, *m_bloomMat, Combine);
+    if (m_debugMode == BloomDebugMode::DebugModeBloomOnly) DrawFullScreen(*small, targetRender, *m_bloomMat, LightAlone);
+    else DrawFullScreen(source, targetRender, *m_bloomMat, Combine);
     m_bloomMat->SetTexture("_Bloom", nullptr);
     return true;
 }

@@ -17,8 +17,7 @@ public:
     void Destroy() override { m_bloomMat = nullptr; }
     void SetParam(PostEffectParamRef param) override;
     PostEffectParamRef GetParam() override { return m_param; }
-    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                  const engine::RenderTexture& targetRender) override;
+    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender) override;
 
     BloomDebugMode EffectDebugMode() const { return m_debugMode; }
     void SetEffectDebugMode(BloomDebugMode mode) { m_debugMode = mode; }

@@ -17,8 +17,7 @@ public:
     }
     void SetParam(PostEffectParamRef) override {}
     PostEffectParamRef GetParam() override { return nullptr; }
-    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex,
-                  const engine::RenderTexture& targetRender) override {
+    bool OnRender(const engine::RenderTexture& source, const engine::RenderTextureRef& luminanceTex, const engine::RenderTexture& targetRender) override {
         if (!m_effectData.m_onRender) return false;
         m_effectData.m_onRender(source, luminanceTex, targetRender);
         return true;

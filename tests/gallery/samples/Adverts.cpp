@@ -1,10 +1,10 @@
+#include "protocol/Adverts.h"
 #include "economy/AdAddGoldUI.h"
 #include "economy/AdDataMgr.h"
 #include "economy/AdFreeBoxUI.h"
 #include "events/ICommUI.h"
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
-#include "protocol/Adverts.h"
 
 namespace {
 

@@ -10,12 +10,7 @@ namespace {
 void Open(BagMainUI& window, int tab, std::string_view page = "", int subTab = 0) {
     window.FindChild("TabNode/m_tftabroot")->Child(tab)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
-    if (subTab)
-        window.FindChild("m_rectPageNode/" + std::string(page) + "/m_tfTabRoot ")
-            ->Child(subTab)
-            ->Get<engine::Button>()
-            ->OnClick()
-            .Send();
+    if (subTab) window.FindChild("m_rectPageNode/" + std::string(page) + "/m_tfTabRoot ")->Child(subTab)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
 }
 

@@ -12,8 +12,9 @@ namespace {
 
 using sample::Card, sample::Say, sample::Words;
 
-const std::string kLongest = "Everybody who wants to play a long round tonight: we meet at the old mill when the lanterns are lit, [happy] "
-                             "and whoever is late brings the bread. Bring your friends, too, and do not forget the cat";
+const std::string kLongest =
+    "Everybody who wants to play a long round tonight: we meet at the old mill when the lanterns are lit, [happy] "
+    "and whoever is late brings the bread. Bring your friends, too, and do not forget the cat";
 
 // On a phone with a voice service.
 void Begin() {
@@ -43,9 +44,8 @@ void TalkToFriends() {
     net::CSFriendDataRes friends{.IsAll = 1};
     for (const char* name : {"Old Tom", "Mira", "Jakub", "Wilhelmina the Great", "Bo"}) {
         const std::uint32_t number = friends.FriendCnt++;
-        friends.FriendData[number] = {.RoleBaseData = Card(20 + number, name, number % 2 ? 2 : 1),
-                                      .IsOnline = number < 4,
-                                      .Status = static_cast<std::uint8_t>(number == 1 ? 3 : 0)};
+        friends.FriendData[number] = {
+            .RoleBaseData = Card(20 + number, name, number % 2 ? 2 : 1), .IsOnline = number < 4, .Status = static_cast<std::uint8_t>(number == 1 ? 3 : 0)};
     }
     FriendMgr::Instance().UpdateFriendData(friends);
     Say(Words(friends.FriendData[0].RoleBaseData, "Shall we?", net::CS_CHAT_PRIATE));

@@ -1,4 +1,4 @@
-#include "gallery/Sample.h"
 #include "progression/ConfirmLanguageUI.h"
+#include "gallery/Sample.h"
 
 static const gallery::Sample<ConfirmLanguageUI> sample({{"", [](ConfirmLanguageUI& window) { window.Init(1); }}});

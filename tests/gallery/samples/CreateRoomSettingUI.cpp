@@ -10,12 +10,7 @@ static const gallery::Sample<CreateRoomSettingUI> settings({
     {"choose",
      [](CreateRoomSettingUI& window) {
          test::Frames(1);  // everything is in its place
-         window.FindChild("m_tfParamSetting")
-             ->Children()[4]
-             ->Find("m_btnSelect")
-             ->Get<engine::Button>()
-             ->OnClick()
-             .Send();
+         window.FindChild("m_tfParamSetting")->Children()[4]->Find("m_btnSelect")->Get<engine::Button>()->OnClick().Send();
      }},
     {"member", [](CreateRoomSettingUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 4, false)); }},
 });

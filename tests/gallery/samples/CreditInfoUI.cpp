@@ -13,9 +13,8 @@ void FillHistory(CreditInfoUI& window) {
     static constexpr const char* kReasons[] = {"Match finished", "Left a match early", "Away for too long"};
     auto history = std::make_shared<net::CSGetCreditRecordRes>();
     for (std::uint32_t i = 0; i < history->RecordList.size(); ++i)
-        history->RecordList[history->RecordCnt++] = {.AddTime = 1798142700 - i * 5000,
-                                                     .CreditDiff = i % 4 == 1 ? -5 : 1,
-                                                     .ReasonDesc = kReasons[i % 4 == 1 ? i % 3 : 0]};
+        history->RecordList[history->RecordCnt++] = {
+            .AddTime = 1798142700 - i * 5000, .CreditDiff = i % 4 == 1 ? -5 : 1, .ReasonDesc = kReasons[i % 4 == 1 ? i % 3 : 0]};
     window.UpdateRecord(history);
 }
 

@@ -8,9 +8,6 @@ static const gallery::Sample<CustomRoomWaitStartUI> waiting({
     {"", [](CustomRoomWaitStartUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 7)); }},
     {"alone", [](CustomRoomWaitStartUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 1)); }},
     {"member", [](CustomRoomWaitStartUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 9, false)); }},
-    {"phrases",
-     [](CustomRoomWaitStartUI& window) {
-         window.FindChildComponent<engine::Button>("Buttons/m_btnChatQuick")->OnClick().Send();
-     },
+    {"phrases", [](CustomRoomWaitStartUI& window) { window.FindChildComponent<engine::Button>("Buttons/m_btnChatQuick")->OnClick().Send(); },
      [] { sample::Enter(sample::Room(net::MatchTypeCustom, 7)); }},
 });

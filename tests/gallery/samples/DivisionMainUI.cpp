@@ -1,22 +1,21 @@
 #include "progression/DivisionMainUI.h"
 
+#include "Support.h"
 #include "gallery/Sample.h"
 #include "progression/DivisionChangeParam.h"
 #include "progression/DivisionChangeUI.h"
 #include "progression/GetMedalUI.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/SampleSeason.h"
-#include "Support.h"
 
 namespace {
 
 const gallery::Sample<DivisionMainUI> season({{"", [](DivisionMainUI&) {}, [] { sample::StartSeason(); }}});
 
-void Show(DivisionChangeUI& window, const DivisionChangeParam& change) {
-    window.RefreshDivision(std::make_shared<DivisionChangeParam>(change));
-}
+void Show(DivisionChangeUI& window, const DivisionChangeParam& change) { window.RefreshDivision(std::make_shared<DivisionChangeParam>(change)); }
 const gallery::Sample<DivisionChangeUI> change({
-    {"", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 11, .DivisionIdOld = 10, .Star = 1, .StarOld = 4, .IsWin = true}); }, [] { sample::StartSeason(); }},
+    {"", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 11, .DivisionIdOld = 10, .Star = 1, .StarOld = 4, .IsWin = true}); },
+     [] { sample::StartSeason(); }},
     {"lost", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 16, .DivisionIdOld = 16, .Star = 26, .StarOld = 27}); }},
 });
 
@@ -27,8 +26,18 @@ void Win(std::int32_t medals) {
     MedalDataMgr::Instance().CheckSvrMedalData(won);
 }
 const gallery::Sample<GetMedalUI> medals({
-    {"", [](GetMedalUI& window) { Win(2); window.Init(); test::StepSeconds(0.5); }},
-    {"many", [](GetMedalUI& window) { Win(6); window.Init(); test::StepSeconds(0.5); }},
+    {"",
+     [](GetMedalUI& window) {
+         Win(2);
+         window.Init();
+         test::StepSeconds(0.5);
+     }},
+    {"many",
+     [](GetMedalUI& window) {
+         Win(6);
+         window.Init();
+         test::StepSeconds(0.5);
+     }},
 });
 
 }  // namespace

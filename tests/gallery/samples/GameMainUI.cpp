@@ -1,12 +1,12 @@
 #include "login/GameMainUI.h"
 
 #include "engine/Button.h"
-#include "gallery/Sample.h"
 #include "events/IBattleUI.h"
 #include "events/IChatUI.h"
+#include "gallery/Sample.h"
+#include "gallery/samples/Lobby.h"
 #include "login/DataCenterSys.h"
 #include "match/SampleRoom.h"
-#include "gallery/samples/Lobby.h"
 #include "social/ChatData.h"
 
 namespace {
@@ -28,13 +28,35 @@ void Talk(GameMainUI&) {
     GameEvent::Get<IChatUI>()->AddTeamNewChat(line);
 }
 
-const gallery::Sample<GameMainUI> lobby({
-    {"", [](GameMainUI&) {}, sample::FillLobby},
-    {"party", Talk, [] { sample::FillLobby(); sample::Enter(sample::Room(net::MatchTypeMatch, 3)); }},
-    {"full", Talk, [] { sample::FillLobby(); sample::Enter(sample::Room(net::MatchTypeMatch, 5, false)); }},
-    {"matching", [](GameMainUI&) {}, [] { sample::FillLobby(); Matching(); }},
-    {"menu", [](GameMainUI& window) { Press(window, "m_btnMenu"); }, [] { sample::FillLobby(); sample::Enter({}); }},
-    {"locked", [](GameMainUI&) {}, [] { sample::FillLobby(); DataCenterSys::Instance().CurPlayerData()->CreditVal = 0; }},
-}, {});
+const gallery::Sample<GameMainUI> lobby(
+    {
+        {"", [](GameMainUI&) {}, sample::FillLobby},
+        {"party", Talk,
+         [] {
+             sample::FillLobby();
+             sample::Enter(sample::Room(net::MatchTypeMatch, 3));
+         }},
+        {"full", Talk,
+         [] {
+             sample::FillLobby();
+             sample::Enter(sample::Room(net::MatchTypeMatch, 5, false));
+         }},
+        {"matching", [](GameMainUI&) {},
+         [] {
+             sample::FillLobby();
+             Matching();
+         }},
+        {"menu", [](GameMainUI& window) { Press(window, "m_btnMenu"); },
+         [] {
+             sample::FillLobby();
+             sample::Enter({});
+         }},
+        {"locked", [](GameMainUI&) {},
+         [] {
+             sample::FillLobby();
+             DataCenterSys::Instance().CurPlayerData()->CreditVal = 0;
+         }},
+    },
+    {});
 
 }  // namespace

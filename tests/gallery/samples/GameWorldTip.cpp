@@ -1,7 +1,7 @@
+#include "login/GameWorldTip.h"
 #include "Support.h"
 #include "gallery/Sample.h"
 #include "protocol/Chat.h"
-#include "login/GameWorldTip.h"
 
 static void Pass(GameWorldTip& window, net::CSBroadcastNotifyRes news) {
     window.AddMessage(std::make_shared<net::CSBroadcastNotifyRes>(std::move(news)));
@@ -10,12 +10,13 @@ static void Pass(GameWorldTip& window, net::CSBroadcastNotifyRes news) {
 
 static const gallery::Sample<GameWorldTip> sample(
     {
-        {"", [](GameWorldTip& window) {
-            net::CSBroadcastNotifyRes news{.Msg = "Old Tom sent a gift to|Mira", .RoleDataCnt = 2};
-            news.RoleDataList[0].Sex = 1;
-            news.RoleDataList[1].Sex = 2;
-            Pass(window, std::move(news));
-        }},
+        {"",
+         [](GameWorldTip& window) {
+             net::CSBroadcastNotifyRes news{.Msg = "Old Tom sent a gift to|Mira", .RoleDataCnt = 2};
+             news.RoleDataList[0].Sex = 1;
+             news.RoleDataList[1].Sex = 2;
+             Pass(window, std::move(news));
+         }},
         {"text", [](GameWorldTip& window) { Pass(window, {.Msg = "Mira reached the moonstone division"}); }},
     },
     {.cutTexts = "the texts pass by"});

@@ -30,8 +30,7 @@ inline void FillBag() {
 
     net::CSFashionData wardrobe{.FashionCount = 3};
     wardrobe.FashionList[0] = {.FashionID = 101, .IsWear = 1};
-    wardrobe.FashionList[1] = {.FashionID = 102,
-                               .EndTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) + 90061};
+    wardrobe.FashionList[1] = {.FashionID = 102, .EndTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) + 90061};
     wardrobe.FashionList[2] = {.FashionID = 201, .IsWear = 1};
     player.FashionData().UpdateAllFashionData(wardrobe);
     player.BagData().NewFashionItemGidList = {102};

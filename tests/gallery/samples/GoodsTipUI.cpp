@@ -6,8 +6,7 @@ namespace {
 
 const gallery::Sample<GoodsTipUI> tip({
     {"", [](GoodsTipUI&) { BootyHelper::CommonClickFunc(sample::Reward(net::BOOTY_ITEM_TYPE_ITEM, 1002, 999)); }},
-    {"high",
-     [](GoodsTipUI&) { BootyHelper::CommonClickFunc(sample::Reward(net::BOOTY_ITEM_TYPE_GOLD, 90002, 1000000), -24); }},
+    {"high", [](GoodsTipUI&) { BootyHelper::CommonClickFunc(sample::Reward(net::BOOTY_ITEM_TYPE_GOLD, 90002, 1000000), -24); }},
 });
 
 }  // namespace

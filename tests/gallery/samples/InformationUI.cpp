@@ -1,6 +1,6 @@
+#include "economy/InformationUI.h"
 #include "economy/ActivityDataMgr.h"
 #include "gallery/Sample.h"
-#include "economy/InformationUI.h"
 
 static const gallery::Sample<InformationUI> sample({
     {"empty", [](InformationUI&) {}},

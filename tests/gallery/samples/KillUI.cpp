@@ -19,8 +19,7 @@ const gallery::Sample<KillUI> kill({
     {"strike", [](KillUI& scene) { Show(scene, 1.25); }, [] { sample::Match::Start(); }},
     {"", [](KillUI& scene) { Show(scene, 2.2); }, [] { sample::Match::Start(); }},
 });
-const gallery::Sample<KickUI> kick({{"",
-                                     [](KickUI& scene) {
+const gallery::Sample<KickUI> kick({{"", [](KickUI& scene) {
                                          scene.UpdateModel();
                                          test::StepSeconds(2);
                                      }}});

@@ -1,10 +1,11 @@
+#include "ui/LoadingUI.h"
 #include "Support.h"
 #include "gallery/Sample.h"
-#include "ui/LoadingUI.h"
 
 static const gallery::Sample<LoadingUI> sample({
-    {"", [](LoadingUI& window) {
-        window.Init({});
-        test::StepSeconds(0.1);
-    }},
+    {"",
+     [](LoadingUI& window) {
+         window.Init({});
+         test::StepSeconds(0.1);
+     }},
 });

@@ -1,6 +1,6 @@
+#include "protocol/Mail.h"
 #include "core/TimeUtil.h"
 #include "gallery/Sample.h"
-#include "protocol/Mail.h"
 #include "social/MailContentUI.h"
 #include "social/MailDataMgr.h"
 #include "social/MailLinkUI.h"
@@ -14,8 +14,13 @@ void Fill() {
     const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
     const auto add = [&](const char* title, const char* sender, std::uint32_t age, bool isRead, bool hasAttach, bool isTaken) {
         const auto number = static_cast<std::size_t>(list->MailCount++);
-        list->MailListData[number] = {.MailID = number + 1, .SenderName = sender, .SendTime = now - age, .ReadTime = isRead, .Title = title,
-                                      .HaveAttach = hasAttach, .AttachFetched = isTaken};
+        list->MailListData[number] = {.MailID = number + 1,
+                                      .SenderName = sender,
+                                      .SendTime = now - age,
+                                      .ReadTime = isRead,
+                                      .Title = title,
+                                      .HaveAttach = hasAttach,
+                                      .AttachFetched = isTaken};
     };
     add("Your season reward", "Duskwick", 1500, false, true, false);
     add("New: six paper lanterns", "Duskwick", 11520, false, false, false);
@@ -31,8 +36,9 @@ std::shared_ptr<net::CSMailData> Letter() {
     auto mail = std::make_shared<net::CSMailData>();
     mail->Title = "Your season reward";
     mail->SendTime = 1729282500;
-    mail->Content = "You climbed to silver this season. Well done!\nThese gifts are for you. Would you like to know what is new? "
-                    "<a href=https://example.org/news><color=#F2B84B>Read the news</color></a>";
+    mail->Content =
+        "You climbed to silver this season. Well done!\nThese gifts are for you. Would you like to know what is new? "
+        "<a href=https://example.org/news><color=#F2B84B>Read the news</color></a>";
     return mail;
 }
 std::shared_ptr<net::CSMailData> Present() {

@@ -9,14 +9,8 @@ namespace {
 void Ask() {
     MatchSys& match = MatchSys::Instance();
     match.ClearData();
-    match.AddInviteData({.MatchType = 1,
-                         .InviteType = net::InviteTypeFriend,
-                         .InvitePlayerData = sample::Card(2, "Wilhelmina", 2),
-                         .RoomPlayerCnt = 3});
-    match.AddInviteData({.MatchType = 1,
-                         .InviteType = net::InviteTypeNearby,
-                         .InvitePlayerData = sample::Card(3, "Old Tom", 1),
-                         .RoomPlayerCnt = 2});
+    match.AddInviteData({.MatchType = 1, .InviteType = net::InviteTypeFriend, .InvitePlayerData = sample::Card(2, "Wilhelmina", 2), .RoomPlayerCnt = 3});
+    match.AddInviteData({.MatchType = 1, .InviteType = net::InviteTypeNearby, .InvitePlayerData = sample::Card(3, "Old Tom", 1), .RoomPlayerCnt = 2});
     match.AddJoinRoomData({.ApplyPlayerData = sample::Card(4, "Jakub", 1)});
 }
 void AskToJoin() {
@@ -27,11 +21,7 @@ void AskToJoin() {
 const gallery::Sample<MatchInviteUI> invitations({
     {"", [](MatchInviteUI&) {}, Ask},
     {"join", [](MatchInviteUI&) {}, AskToJoin},
-    {"replies",
-     [](MatchInviteUI& window) {
-         window.FindChildComponent<engine::Button>("m_rectPageNode/m_btnChangeRank")->OnClick().Send();
-     },
-     Ask},
+    {"replies", [](MatchInviteUI& window) { window.FindChildComponent<engine::Button>("m_rectPageNode/m_btnChangeRank")->OnClick().Send(); }, Ask},
 });
 
 }  // namespace

@@ -11,8 +11,7 @@ namespace {
 void MakeFriends() {
     MatchSys::Instance().ClearData();
     net::CSFriendDataRes friends{.IsAll = 1};
-    auto add = [&](const char* name, bool online, std::uint8_t status, std::int32_t roomStatus,
-                   const char* alias = "") {
+    auto add = [&](const char* name, bool online, std::uint8_t status, std::int32_t roomStatus, const char* alias = "") {
         const std::uint32_t uin = 20001u + friends.FriendCnt;
         net::CSOneFriendData& contact = friends.FriendData[friends.FriendCnt++];
         contact = {.RoleBaseData = sample::Card(uin, name, uin % 2 ? 2 : 1),

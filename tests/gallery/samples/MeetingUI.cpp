@@ -1,5 +1,5 @@
-#include "NativeRecorder.h"
 #include "meeting/MeetingUI.h"
+#include "NativeRecorder.h"
 
 #include "core/TimeUtil.h"
 #include "engine/Button.h"
@@ -15,15 +15,19 @@ namespace {
 void Meet(std::int32_t status) {
     sample::Match& match = sample::Match::Start();
     const auto state = [&](std::int32_t phase) {
-        return CSNotifyBattleMeeting{.MeetingStatus = phase, .StatusTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()), .StatusDurTime = 28,
-                                     .MeetingType = CS_BATTLE_MEETING_TYPE_URGENT, .SponsorsUin = match.Player(5).Uin()};
+        return CSNotifyBattleMeeting{.MeetingStatus = phase,
+                                     .StatusTime = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()),
+                                     .StatusDurTime = 28,
+                                     .MeetingType = CS_BATTLE_MEETING_TYPE_URGENT,
+                                     .SponsorsUin = match.Player(5).Uin()};
     };
     const auto line = [&](std::size_t seat, const char* text) {
         return CSNotifyBattleChat{.ChatItemData = {.Sender = match.Player(seat).card, .Text = text, .ChatType = CS_BATTLE_CHAT_TYPE_MEETING}};
     };
     CSNotifyBattleMeeting votes = state(NORMAL_TYPE_STATE_VOTE);
     const auto vote = [&](std::size_t seat, std::size_t target) {
-        votes.PlayerList[static_cast<std::size_t>(votes.PlayerNum++)] = {.Uin = static_cast<std::int32_t>(match.Player(seat).Uin()), .IsAbstain = target == 0,
+        votes.PlayerList[static_cast<std::size_t>(votes.PlayerNum++)] = {.Uin = static_cast<std::int32_t>(match.Player(seat).Uin()),
+                                                                         .IsAbstain = target == 0,
                                                                          .VoteUin = target ? static_cast<std::int32_t>(match.Player(target).Uin()) : 0};
     };
     vote(3, 2);

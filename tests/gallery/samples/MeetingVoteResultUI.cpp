@@ -9,8 +9,11 @@ namespace {
 
 void Show(MeetingVoteResultUI& result, std::size_t out, double seconds) {
     sample::Match& match = sample::Match::Running();
-    result.InitResult({.SponsorsUin = match.Player(2).Uin(), .OutPlayer = out ? match.Player(out).Uin() : 0,
-                       .OutPlayerSide = static_cast<std::uint8_t>(out ? match.Player(out).side : 0), .LeftWolfCnt = 1, .VoteResult = out ? 0 : 1});
+    result.InitResult({.SponsorsUin = match.Player(2).Uin(),
+                       .OutPlayer = out ? match.Player(out).Uin() : 0,
+                       .OutPlayerSide = static_cast<std::uint8_t>(out ? match.Player(out).side : 0),
+                       .LeftWolfCnt = 1,
+                       .VoteResult = out ? 0 : 1});
     match.Run(seconds);
 }
 

@@ -31,8 +31,7 @@
 namespace {
 
 // As it begins; and, with a node to press, after so many seconds of it.
-template <class T>
-gallery::Sample<T> Game(std::int32_t id, std::string press = "", double seconds = 0, const std::string& overlaps = "") {
+template <class T> gallery::Sample<T> Game(std::int32_t id, std::string press = "", double seconds = 0, const std::string& overlaps = "") {
     std::vector<typename gallery::Sample<T>::State> states{{"", [=](T& game) { game.InitData(id); }}};
     if (!press.empty())
         states.push_back({"play", [=](T& game) {

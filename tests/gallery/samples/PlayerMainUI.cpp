@@ -61,8 +61,7 @@ void Start() {
     auto medals = std::make_shared<net::CSMedalDataRes>();
     medals->IsAll = 1;
     for (std::size_t i = 0; i < role.MedalCnt; ++i)
-        medals->MedalList[static_cast<std::size_t>(medals->MedalNum++)] = {role.MedalList[i].MedalID, role.MedalList[i].Star,
-                                                                          role.MedalList[i].ActiveNum};
+        medals->MedalList[static_cast<std::size_t>(medals->MedalNum++)] = {role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
     MedalDataMgr::Instance().CheckSvrMedalData(medals);
     auto charm = std::make_shared<net::CSNotifyGiftData>();
     charm->TargetUin = 10001;
@@ -95,13 +94,20 @@ const gallery::Sample<PlayerMainUI> profile({
     {"", [](PlayerMainUI&) { Show(nullptr, Tab::MainPage); }, Start},
     {"other", [](PlayerMainUI&) { Show(Other(), Tab::MainPage); }, Start},
     {"album-empty", [](PlayerMainUI&) { Show(nullptr, Tab::AlbumPage); }, Start},
-    {"gifts", [](PlayerMainUI&) { Show(nullptr, Tab::GiftPage); FillGifts(); }, Start},
+    {"gifts",
+     [](PlayerMainUI&) {
+         Show(nullptr, Tab::GiftPage);
+         FillGifts();
+     },
+     Start},
     {"gifts-none", [](PlayerMainUI&) { Show(Other(), Tab::GiftPage); }, Start},
     {"career", [](PlayerMainUI&) { Show(nullptr, Tab::HonorPage); }, Start},
-    {"medals", [](PlayerMainUI& window) {
+    {"medals",
+     [](PlayerMainUI& window) {
          Show(nullptr, Tab::HonorPage);
          window.node()->FindDeep("PersonHonorPage")->Find("m_tfTabNode")->Child(1)->Get<engine::Button>()->OnClick().Send();
-     }, Start},
+     },
+     Start},
 });
 
 }  // namespace

@@ -16,9 +16,15 @@ void Open(PlayerOperatorPanel& window, PlayerOperator where, std::uint32_t numbe
 }
 
 const gallery::Sample<PlayerOperatorPanel> panel({
-    {"", [](PlayerOperatorPanel& window) { Open(window, PlayerOperator::TeamList, 0, {100, 120}); },
+    {"",
+     [](PlayerOperatorPanel& window) {
+         Open(window, PlayerOperator::TeamList, 0, {100, 120});
+     },
      [] { sample::FillFriends(); }},
-    {"corner", [](PlayerOperatorPanel& window) { Open(window, PlayerOperator::Chat, 30, {-560, -260}); },
+    {"corner",
+     [](PlayerOperatorPanel& window) {
+         Open(window, PlayerOperator::Chat, 30, {-560, -260});
+     },
      [] { sample::FillFriends(); }},
 });
 

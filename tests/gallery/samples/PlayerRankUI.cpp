@@ -9,8 +9,7 @@
 
 namespace {
 
-template <class Entry>
-void Fill(Entry& entry, std::uint32_t place, bool isCharm) {
+template <class Entry> void Fill(Entry& entry, std::uint32_t place, bool isCharm) {
     static constexpr const char* kNames[] = {"Wilhelmina the Elder", "Old Tom", "Mira", "Jakub"};
     entry.BaseDataCnt = entry.SpecParamCnt = 1;
     entry.BaseDataList[0] = sample::Card(sample::kMe + place, kNames[place % 4], place % 2 ? 1 : 2);
@@ -39,13 +38,18 @@ void FillRankings() {
 }
 
 void Press(PlayerRankUI& window, const std::string& tabs, int tab) { window.FindChild(tabs)->Child(tab + 1)->Get<engine::Button>()->OnClick().Send(); }
-constexpr const char *kRankings = "TabNode/m_tftabroot", *kStars = "m_rectPageNode/DivisionRankPage/m_tftabroot", *kCharm = "m_rectPageNode/CharmRankPage/m_tftabroot";
+constexpr const char *kRankings = "TabNode/m_tftabroot", *kStars = "m_rectPageNode/DivisionRankPage/m_tftabroot",
+                     *kCharm = "m_rectPageNode/CharmRankPage/m_tftabroot";
 
 const gallery::Sample<PlayerRankUI> rankings({
     {"", [](PlayerRankUI&) {}, FillRankings},
     {"charm-all", [](PlayerRankUI& window) { Press(window, kCharm, 3); }},
     {"stars", [](PlayerRankUI& window) { Press(window, kRankings, 1); }},
-    {"stars-all", [](PlayerRankUI& window) { Press(window, kRankings, 1); Press(window, kStars, 3); }},
+    {"stars-all",
+     [](PlayerRankUI& window) {
+         Press(window, kRankings, 1);
+         Press(window, kStars, 3);
+     }},
 });
 
 }  // namespace

@@ -4,5 +4,5 @@
 #include "social/ReportPlayerParam.h"
 
 static const gallery::Sample<ReportPlayerUI> report({{"", [](ReportPlayerUI& window) {
-    window.Init(std::make_shared<ReportPlayerParam>(20001, "Wilhelmina"), true);
-}}});
+                                                          window.Init(std::make_shared<ReportPlayerParam>(20001, "Wilhelmina"), true);
+                                                      }}});

@@ -8,8 +8,6 @@ static const gallery::Sample<SettingUI> settings({{"", [](SettingUI&) {},
                                                    [] {
                                                        auto open = std::make_shared<net::CSNotifyActivityOpenConfig>();
                                                        open->ActivityCount = 1;
-                                                       open->ActivityList[0].ActivityType =
-                                                           ResDef::ACTIVITY_TYPE_CHANNEL_GIFT;
-                                                       ActivityDataMgr::Instance().OnActivityOpenConfig(
-                                                           CSMsgResult::NoError, open);
+                                                       open->ActivityList[0].ActivityType = ResDef::ACTIVITY_TYPE_CHANNEL_GIFT;
+                                                       ActivityDataMgr::Instance().OnActivityOpenConfig(CSMsgResult::NoError, open);
                                                    }}});

@@ -30,10 +30,7 @@ void AllowSharing() {
     MedalDataMgr::Instance().CheckSvrMedalData(medals);
 }
 
-template <std::int32_t kType, std::int32_t kParam = 0>
-void Open(ShareUI& window) {
-    window.Init(kType, kParam);
-}
+template <std::int32_t kType, std::int32_t kParam = 0> void Open(ShareUI& window) { window.Init(kType, kParam); }
 
 const gallery::Sample<ShareUI> share({
     {"", Open<net::SHARE_TYPE_GAME_MAIN>, AllowSharing},
@@ -45,11 +42,11 @@ const gallery::Sample<ShareUI> share({
 });
 
 const gallery::Sample<ScreenShotShareUI> screenshot({{"", [](ScreenShotShareUI& window) {
-    const std::string file = engine::Paths::Persistent() + "/screenshot.png";
-    window.node()->SetActive(false);
-    ASSERT_TRUE(engine::WriteFile(file, engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
-    window.node()->SetActive(true);
-    window.Init(file);
-}}});
+                                                          const std::string file = engine::Paths::Persistent() + "/screenshot.png";
+                                                          window.node()->SetActive(false);
+                                                          ASSERT_TRUE(engine::WriteFile(file, engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
+                                                          window.node()->SetActive(true);
+                                                          window.Init(file);
+                                                      }}});
 
 }  // namespace

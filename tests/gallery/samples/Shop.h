@@ -22,20 +22,8 @@ inline void FillShop() {
     const auto later = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) + 90061;
     OpenShop(net::SHOP_TYPE_FASHION,
              {{.GoodsType = 1, .ItemID = 3101, .CurrencyType = 2, .CurrencyNum = 1200, .IsHave = 1},
-              {.GoodsType = 1,
-               .ItemID = 3102,
-               .CurrencyType = 3,
-               .CurrencyNum = 320,
-               .Discount = 20,
-               .CurrencyNumOrigin = 400,
-               .Endtime = later},
-              {.GoodsType = 1,
-               .ItemID = 3103,
-               .ItemCount = 10,
-               .BuyCount = 7,
-               .CurrencyType = 2,
-               .CurrencyNum = 999999,
-               .limitCntType = 2},
+              {.GoodsType = 1, .ItemID = 3102, .CurrencyType = 3, .CurrencyNum = 320, .Discount = 20, .CurrencyNumOrigin = 400, .Endtime = later},
+              {.GoodsType = 1, .ItemID = 3103, .ItemCount = 10, .BuyCount = 7, .CurrencyType = 2, .CurrencyNum = 999999, .limitCntType = 2},
               {.GoodsType = 1, .ItemID = 3102, .CurrencyType = 2, .CurrencyNum = 600},
               {.GoodsType = 1,
                .CurrencyType = 3,
@@ -48,14 +36,12 @@ inline void FillShop() {
               {.GoodsType = 2, .ItemID = 3202, .CurrencyType = 2}});
     OpenShop(net::SHOP_TYPE_DECORATION, {{.GoodsType = 4, .ItemID = 3401, .CurrencyType = 2, .CurrencyNum = 300},
                                          {.GoodsType = 6, .ItemID = 3301, .CurrencyType = 2, .CurrencyNum = 300}});
-    OpenShop(net::SHOP_TYPE_ITEM,
-             {{.GoodsType = 8, .ItemID = 1001, .ItemCount = 1, .BuyCount = 1, .CurrencyType = 2, .limitCntType = 1},
-              {.GoodsType = 8, .ItemID = 1002, .CurrencyType = 2, .CurrencyNum = 300}});
-    OpenShop(net::SHOP_TYPE_HOT,
-             {{.GoodsType = 9, .ItemID = 3103, .CurrencyType = 3, .CurrencyNum = 80, .GoodsIcon = "shop_hot_wide"},
-              {.GoodsType = 10, .ItemID = 3201, .CurrencyType = 3, .CurrencyNum = 160, .GoodsIcon = "shop_hot_half"},
-              {.GoodsType = 10, .ItemID = 3202, .CurrencyType = 3, .CurrencyNum = 160, .GoodsIcon = "shop_hot_half"},
-              {.GoodsType = 9, .ItemID = 1002, .CurrencyType = 3, .CurrencyNum = 40, .GoodsIcon = "shop_hot_wide"}});
+    OpenShop(net::SHOP_TYPE_ITEM, {{.GoodsType = 8, .ItemID = 1001, .ItemCount = 1, .BuyCount = 1, .CurrencyType = 2, .limitCntType = 1},
+                                   {.GoodsType = 8, .ItemID = 1002, .CurrencyType = 2, .CurrencyNum = 300}});
+    OpenShop(net::SHOP_TYPE_HOT, {{.GoodsType = 9, .ItemID = 3103, .CurrencyType = 3, .CurrencyNum = 80, .GoodsIcon = "shop_hot_wide"},
+                                  {.GoodsType = 10, .ItemID = 3201, .CurrencyType = 3, .CurrencyNum = 160, .GoodsIcon = "shop_hot_half"},
+                                  {.GoodsType = 10, .ItemID = 3202, .CurrencyType = 3, .CurrencyNum = 160, .GoodsIcon = "shop_hot_half"},
+                                  {.GoodsType = 9, .ItemID = 1002, .CurrencyType = 3, .CurrencyNum = 40, .GoodsIcon = "shop_hot_wide"}});
 }
 
 }  // namespace sample

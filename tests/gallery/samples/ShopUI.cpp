@@ -10,12 +10,7 @@ namespace {
 void Open(ShopUI& window, int shop, int goods = 0) {
     window.FindChild("Content/OtherPanel/TabNode/m_tftabroot")->Child(shop)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
-    if (goods)
-        window.FindChild("Content/m_rectPageNode/ShopPage/m_tfTabRoot ")
-            ->Child(goods)
-            ->Get<engine::Button>()
-            ->OnClick()
-            .Send();
+    if (goods) window.FindChild("Content/m_rectPageNode/ShopPage/m_tfTabRoot ")->Child(goods)->Get<engine::Button>()->OnClick().Send();
     test::Frames(2);
 }
 

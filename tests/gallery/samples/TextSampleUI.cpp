@@ -33,8 +33,7 @@ struct TextSampleUI : UIWindow {
         RichTextCfgHelper::SetCreateLinkParamFunc(std::make_shared<SampleLinks>());
         for (int n = 1; n <= 12; ++n)
             for (int frame = 1; frame <= 2; ++frame)
-                RichTextCfgHelper::AddExpressData("[" + std::to_string(n) + "]", "meeting",
-                                                  "emo_" + std::to_string(n) + (frame == 2 ? "_2" : ""), frame);
+                RichTextCfgHelper::AddExpressData("[" + std::to_string(n) + "]", "meeting", "emo_" + std::to_string(n) + (frame == 2 ? "_2" : ""), frame);
         Rich("chat",
              "<color=#F2B84B>Moonlight</color>: [1][2][3] I saw [icon_tp_icon_4] at the bell, then "
              "<color=#FF7A6B>nobody</color>. "
@@ -57,9 +56,7 @@ struct TextSampleUI : UIWindow {
         m_mask = mud->GetOrAdd<UIEraseMask>();
         m_mask->InitMaskParam(mud->Parent(), 280, 320, {}, 24, 50, {});
     }
-    void Rich(std::string_view name, std::string_view text) {
-        m_go->FindDeep(name)->Get<RichTextItem>()->UpdateLabel(text);
-    }
+    void Rich(std::string_view name, std::string_view text) { m_go->FindDeep(name)->Get<RichTextItem>()->UpdateLabel(text); }
     void Count() { m_go->FindDeep("hold")->Get<Label>()->SetText(std::to_string(++m_clicks)); }
 
     // A finger that wipes a curve through the mud.
@@ -68,10 +65,8 @@ struct TextSampleUI : UIWindow {
         for (int i = 0; i <= 20; ++i) {
             Vec2 place{-110 + 11.f * static_cast<float>(i), 60 + 50 * std::sin(static_cast<float>(i) / 3)};
             Vec2 screen = canvas->WorldToScreen(m_mask->Owner().ToWorld(Vec3(place)));
-            if (i == 0)
-                test::Press(screen, 3);
-            else
-                test::Move(screen, 3);
+            if (i == 0) test::Press(screen, 3);
+            else test::Move(screen, 3);
         }
         test::Release(3);
     }

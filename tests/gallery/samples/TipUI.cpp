@@ -1,5 +1,5 @@
-#include "gallery/Sample.h"
 #include "ui/TipUI.h"
+#include "gallery/Sample.h"
 
 static const gallery::Sample<TipUI> sample({
     {"", [](TipUI& tip) { tip.ShowNewTip("You already sent this friend coins today"); }},

@@ -1,5 +1,5 @@
-#include "gallery/Sample.h"
 #include "ui/Tip_NetDisconn.h"
+#include "gallery/Sample.h"
 
 static const gallery::Sample<Tip_NetDisconn> sample({
     {"", [](Tip_NetDisconn& window) { window.InitDisconnInfo(0, 10060, {}, {}); }},

@@ -1,10 +1,11 @@
+#include "ui/TopEffectUI.h"
 #include "Support.h"
 #include "gallery/Sample.h"
-#include "ui/TopEffectUI.h"
 
 static const gallery::Sample<TopEffectUI> sample({
-    {"", [](TopEffectUI& window) {
-        window.PlayUIEffect(51, {}, "gold");
-        test::StepSeconds(0.5);
-    }},
+    {"",
+     [](TopEffectUI& window) {
+         window.PlayUIEffect(51, {}, "gold");
+         test::StepSeconds(0.5);
+     }},
 });

@@ -1,5 +1,5 @@
 #include "progression/UploadCustomIconTipUI.h"
-#include "gallery/Sample.h"
 #include "Support.h"
+#include "gallery/Sample.h"
 
 static const gallery::Sample<UploadCustomIconTipUI> reminder({{"", [](UploadCustomIconTipUI&) { test::StepSeconds(0.6); }}});

@@ -5,9 +5,7 @@
 
 namespace {
 
-void Answer(std::uint32_t wait) {
-    sample::Match::Start().Tell(net::CSCheckUrgentMeetingRes{.SponsoredNum = 1, .CDEndTime = wait});
-}
+void Answer(std::uint32_t wait) { sample::Match::Start().Tell(net::CSCheckUrgentMeetingRes{.SponsoredNum = 1, .CDEndTime = wait}); }
 
 const gallery::Sample<UrgencyMeetingUI> bell({
     {"", [](UrgencyMeetingUI& bell) { bell.Init(); }, [] { Answer(0); }},

@@ -5,12 +5,12 @@
 
 namespace {
 
-const gallery::Sample<UseGoodsUI> use({{"", [](UseGoodsUI& window) {
-                                            auto goods = std::make_shared<GoodsInfo>();
-                                            goods->UpdateData(0, 1002, 999);
-                                            const TextConfigMgr& texts = TextConfigMgr::Instance();
-                                            window.Init(std::make_shared<UseGoodsParam>(UseGoodsParam{
-                                                texts.GetText(20550008), texts.GetText(20550007), goods}));
-                                        }}});
+const gallery::Sample<UseGoodsUI> use(
+    {{"", [](UseGoodsUI& window) {
+          auto goods = std::make_shared<GoodsInfo>();
+          goods->UpdateData(0, 1002, 999);
+          const TextConfigMgr& texts = TextConfigMgr::Instance();
+          window.Init(std::make_shared<UseGoodsParam>(UseGoodsParam{texts.GetText(20550008), texts.GetText(20550007), goods}));
+      }}});
 
 }  // namespace

@@ -1,6 +1,6 @@
+#include "economy/VIPPrivilegeUI.h"
 #include "core/TimeUtil.h"
 #include "economy/ShopSys.h"
-#include "economy/VIPPrivilegeUI.h"
 #include "economy/VipDataMgr.h"
 #include "gallery/Sample.h"
 #include "gallery/samples/Lobby.h"
