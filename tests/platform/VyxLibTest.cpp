@@ -107,7 +107,7 @@ TEST(DWebView, KeepsTheFirstPageUntilItIsClosed) {
     DWebView::OpenWebView(5, 6, 7, 8, "https://b");
     test::Frames(2);
     engine::Ref<engine::Node> page = view("WebViewObject0")->Page();
-    EXPECT_EQ(page->Find("Text")->Get<engine::Label>()->Text(), "https://a");
+    EXPECT_EQ(view("WebViewObject0")->Url(), "https://a");
     engine::Vec3 corners[4];
     page->WorldCorners(corners);
     auto canvas = page->GetInParent<engine::Canvas>();

@@ -145,8 +145,8 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
     {
         Caller ann(*world, "ann"), bob(*world, "bob");
         ann.LogIn();
-        bob.LogIn();
         const auto fresh = Kept();
+        bob.LogIn();  // his first one belongs to the day
         LiveADay(ann, bob);
         before = Notes(ann);
         bob.player.lobby.reset();
