@@ -4,7 +4,9 @@
 #include "engine/Clock.h"
 #include "engine/Layout.h"
 #include "engine/Loop.h"
+#include "events/ILoginUI.h"
 #include "game/AppDriver.h"
+#include "platform/BaseLibMgr.h"
 #include "resources/DResources.h"
 #include "resources/ResourceStart.h"
 #include "ui/UISys.h"
@@ -14,7 +16,10 @@ namespace {
 struct WidgetSampleUI : UIWindow {};
 
 void ShowWindow(benchmark::State& state, bool cold) {
+    static const bool isAlone = !GameEvent::Get<ILoginUI>();  // others prepare a part of the game, which starts once
+    if (!isAlone) return state.SkipWithError("needs a run of its own: --benchmark_filter=ShowWindow");
     static const bool started = [] {
+        BaseLibMgr::InitLib();
         ResourceStart::Register();
         bool open = ResourceStart::OpenBundles();
         AppDriver::Instance()->InitInGameMode();
