@@ -97,12 +97,12 @@ std::string TimeUtil::GetDateFormat(std::uint32_t time, const DateFormatParam& p
 }
 
 std::string TimeUtil::GetSpanTimeFormat(std::uint32_t time, bool showHourMin) {
-    // A time to come is a very long time ago.
-    std::uint32_t passed = static_cast<std::uint32_t>(GetServerSeconds()) - time;
+    // Of what has just happened the server's clock may be a second ahead.
+    const std::int64_t passed = std::max<std::int64_t>(std::int64_t{GetServerSeconds()} - time, 0);
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     if (passed < 60) return texts.GetText(ID_LABEL_TIME_SPAN_SECOND);
     if (passed < 3600) return texts.GetText(ID_LABEL_TIME_SPAN_MINUTE, passed / 60);
-    if (passed >= 86400) return texts.GetText(ID_LABEL_TIME_SPAN_DAY, std::min(passed / 86400, 7u));
+    if (passed >= 86400) return texts.GetText(ID_LABEL_TIME_SPAN_DAY, std::min<std::int64_t>(passed / 86400, 7));
     return showHourMin ? texts.GetText(ID_LABEL_TIME_SPAN_HOUR, passed / 3600, passed / 60 % 60)
                        : texts.GetText(ID_LABEL_TIME_SPAN_HOUR_WITHOUT_MIN, passed / 3600);
 }

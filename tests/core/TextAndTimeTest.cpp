@@ -113,7 +113,7 @@ TEST_F(TextTest, ShowsTimes) {
         const char *text, *shorter;
     } spans[] = {
         {59, "just now", "just now"},        {119, "1 min ago", "1 min ago"},          {7500, "2 h 5 min ago", "2 h ago"},
-        {86400, "1 days ago", "1 days ago"}, {30 * 86400, "7 days ago", "7 days ago"}, {0xFFFFFFFF, "7 days ago", "7 days ago"},  // a second from now
+        {86400, "1 days ago", "1 days ago"}, {30 * 86400, "7 days ago", "7 days ago"}, {0xFFFFFFFF, "just now", "just now"},  // a second from now
     };
     for (auto& c : spans) {
         EXPECT_EQ(TimeUtil::GetSpanTimeFormat(static_cast<std::uint32_t>(kNoon) - c.ago), c.text);
