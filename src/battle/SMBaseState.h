@@ -17,7 +17,10 @@ public:
     engine::Ref<XStateMachine> StateMachine() const { return m_stateMachine; }
     void SetStateMachine(engine::Ref<XStateMachine> machine) { m_stateMachine = machine; }
 
-    void AddTransition(std::int32_t trans, std::int32_t id) { map[trans] = id; }
+    // The first one of a kind stays.
+    void AddTransition(std::int32_t trans, std::int32_t id) {
+        if (trans != NullTransitionID && id != NullStateId) map.emplace(trans, id);
+    }
     // `NullStateId` when there is no such transition.
     std::int32_t GetOutputState(std::int32_t trans) const {
         auto found = map.find(trans);
