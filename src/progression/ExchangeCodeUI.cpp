@@ -1,9 +1,9 @@
 #include "ExchangeCodeUI.h"
 
 #include "SettingNetMgr.h"
+#include "core/DStringUtil.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
-#include "engine/Text.h"
 
 static const RegisterWindow<ExchangeCodeUI> registered;
 
@@ -17,9 +17,9 @@ void ExchangeCodeUI::OnCreate() { m_inputCode->Activate(); }
 
 void ExchangeCodeUI::OnClickConfirmBtn() {
     constexpr std::int32_t kTextEmpty = 20200017, kTextTooLong = 20200021;
-    constexpr std::size_t kTooLong = 30;
+    constexpr std::int32_t kTooLong = 30;
     const std::string& code = m_inputCode->Text();
     if (code.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
-    if (engine::Length16(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(kTextTooLong, kTooLong - 1);
+    if (DStringUtil::GetUtf8Len(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(kTextTooLong, kTooLong - 1);
     SettingNetMgr::Instance().ExchangeGiftReq(code);
 }

@@ -95,7 +95,8 @@ TEST_F(ProfileWindows, RefuseWhatIsTypedWrong) {
 
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", ""), Text(20200017));
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(30, '7')), Text(20200021, 29));
-    EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(29, '7')), Text(20901437));  // the server's word
+    EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", "一二三四五六七八九十"), Text(20200021, 29));  // three bytes each
+    EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(29, '7')), Text(20901437));        // the server's word
 
     EXPECT_EQ(TipFor(name + "m_inputName", name + "m_btnOk", ""), Text(20020011));
     EXPECT_EQ(test::TextOf(name + "m_btnOk/Words/m_textDisplay"), Text(20330003));  // free for once
