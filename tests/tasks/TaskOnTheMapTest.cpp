@@ -45,7 +45,7 @@ TEST_F(TaskOnTheMap, SpinsTheWheelAndReadsWhatIsNext) {
     test::Click("SelectFuWenUI/BG/m_btnArrow");
     Until([] { return !test::Shown("SelectFuWenUI"); });
     Run(0.5);
-    EXPECT_EQ(Line(), "Standing Stones: Light the same rune on the stone\u00a0(1/2)");
+    EXPECT_EQ(Line(), "Standing Stones: Light that rune\u00a0(1/2)");
 }
 
 }  // namespace

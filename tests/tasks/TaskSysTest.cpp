@@ -55,7 +55,7 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     StartMatch({.tasks = {kLetterTask}, .startSeconds = 0, .villagersAct = false});
     const auto task = [] { return Tasks().GetTaskDataByID(kLetterTask); };
     Until([&] { return static_cast<bool>(task()); });
-    EXPECT_EQ(task()->GetTaskDesc(), "Take the letters from the box");
+    EXPECT_EQ(task()->GetTaskDesc(), "Take the letters");
     EXPECT_THAT(task()->ActiveNpcs(), ElementsAre(kLetterBox));
     EXPECT_TRUE(Tasks().CanDoNpcTask(kLetterBox));
     EXPECT_FALSE(Tasks().CanDoNpcTask(kLetterOwl));
@@ -67,7 +67,7 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
 
     Play(kLetterBox, 24);  // has no window: whoever opens the box holds the letters
     Until([&] { return task()->GetCurProgress() == 1; });
-    EXPECT_EQ(task()->GetTaskDesc(), "Hand the letters to the owl");
+    EXPECT_EQ(task()->GetTaskDesc(), "Give the owl the letters");
     EXPECT_THAT(Tasks().GetNpcIdList(ResDef::TASK_TYPE_NORMAL), ElementsAre(kLetterOwl));
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::OwlTakeLetter), 3);
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::TakeLetter), 0);
