@@ -38,5 +38,5 @@ engine::Ref<const ResDef::NpcBaseConfig> TaskData::FirstNpc() const {
 }
 std::int32_t TaskData::GetCDEndTime() const {
     const auto npc = FirstNpc();
-    return npc ? static_cast<std::int32_t>(m_svrData.LastCompleteTime) + npc->NpcFuncParam[3] : 0;
+    return npc ? static_cast<std::int32_t>(m_svrData.LastCompleteTime + static_cast<std::uint32_t>(npc->NpcFuncParam[3])) : 0;
 }

@@ -76,7 +76,7 @@ void UnlockDiaryGameUIItem::OnPointerUp(PointerData&) {
 }
 
 void UnlockDiaryGameUIItem::OnUpdate() {
-    if (!m_isAutoMove) return;
+    if (!m_isAutoMove || !m_canDrag) return;
     MoveStrip(StripY() + m_vSpeed * GameTime::deltaTime);
     m_vSpeed -= m_aSpeed * GameTime::deltaTime;
     if (m_vSpeed * m_aSpeed > 0) return;

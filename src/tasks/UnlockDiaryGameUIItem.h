@@ -6,7 +6,7 @@
 class UnlockDiaryGameUIItem : public UIWindowWidget {
 public:
     std::int32_t CurShowIndex() const { return m_curShowIndex; }
-    void SetDragState(bool canDrag) { m_canDrag = canDrag; }
+    void SetDragState(bool canDrag) { m_canDrag = canDrag; }  // else it also stops
     // Fingers are measured in the space of this rectangle.
     void InitRectTrans(const Ref<Node>& parentRect) { m_rectTransform = parentRect; }
 

@@ -158,9 +158,10 @@ void OpenDiary() {
         const engine::Vec2 wheel = At(book + "Mask/m_itemElem" + std::to_string(i + 1));
         constexpr float kDigit = 52;
         const engine::Vec2 to = wheel + engine::Vec2{0, kDigit * static_cast<float>(code[i] - '0')};
-        Stroke({wheel, to + engine::Vec2{0, 4}, to});
-        StepSeconds(1.1);
+        Stroke({wheel, to, to + engine::Vec2{0, 4}});
+        StepSeconds(0.3);  // the others still run
     }
+    StepSeconds(1.1);
     EXPECT_TRUE(Shown(book + "m_goUnlockBook"));
 }
 
