@@ -23,10 +23,11 @@ void AccountLoginWidget::OnCreate() {
     m_pwd->SetText(Saved().m_pwd);
 }
 
-// Ready for what is still to be typed.
+// Ready for what is still to be typed; over a whole account stands the name of another one.
 void AccountLoginWidget::OnVisible() {
-    if (m_user->Text().empty()) m_user->Activate();
-    else if (m_pwd->Text().empty()) m_pwd->Activate();
+    const Ref<InputField> next = !m_user->Text().empty() && m_pwd->Text().empty() ? m_pwd : m_user;
+    next->Activate();
+    next->Select();
 }
 
 void AccountLoginWidget::OnClickLogin() {
