@@ -95,8 +95,7 @@ void HomeChatInfoBlock::CheckIsEnterTeamTalk(std::shared_ptr<const net::CSNotify
 void HomeChatInfoBlock::ShowButtons() {
     const net::CSNotifyRoomDirtyData& room = MatchSys::Instance().RoomDirtyData();
     const bool hasTeam = room.RoomID != 0 && room.PlayerCount > 1;
-    m_btnVoice->Owner().SetActive(hasTeam);
-    m_btnSpeek->Owner().SetActive(hasTeam);
+    for (const Ref<Button>& voice : {m_btnVoice, m_btnSpeek}) voice->Owner().SetActive(hasTeam && RealTimeTalkMgr::HasVoiceRooms());
     m_btnZhaomu->Owner().SetActive(room.RoomID != 0 && !VyxPlatform::IsIosPlatform());
 }
 

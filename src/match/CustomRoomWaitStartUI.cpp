@@ -56,6 +56,7 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     BindClick(m_btnFashion, "m_btnFashion", &CustomRoomWaitStartUI::OnClickFashionBtn);
     BindClick(m_btnStart, "m_btnStart", &CustomRoomWaitStartUI::OnClickStartBtn);
     Bind(m_textStart, "m_btnStart/m_textStart");
+    for (const Ref<Button>& voice : {m_btnLaba, m_btnMai}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());
 }
 
 void CustomRoomWaitStartUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CustomRoomWaitStartUI::UpdateInfo}); }

@@ -1,5 +1,6 @@
 #include "match/CustomRoomWaitStartUI.h"
 
+#include "NativeRecorder.h"
 #include "engine/Button.h"
 #include "gallery/Sample.h"
 #include "match/SampleRoom.h"
@@ -9,5 +10,8 @@ static const gallery::Sample<CustomRoomWaitStartUI> waiting({
     {"alone", [](CustomRoomWaitStartUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 1)); }},
     {"member", [](CustomRoomWaitStartUI&) {}, [] { sample::Enter(sample::Room(net::MatchTypeCustom, 9, false)); }},
     {"phrases", [](CustomRoomWaitStartUI& window) { window.FindChildComponent<engine::Button>("Buttons/m_btnChatQuick")->OnClick().Send(); },
-     [] { sample::Enter(sample::Room(net::MatchTypeCustom, 7)); }},
+     [] {
+         static const auto rooms = test::InstallRecorder("engine.VoiceRooms");
+         sample::Enter(sample::Room(net::MatchTypeCustom, 7));
+     }},
 });

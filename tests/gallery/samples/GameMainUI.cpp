@@ -1,5 +1,6 @@
 #include "login/GameMainUI.h"
 
+#include "NativeRecorder.h"
 #include "engine/Button.h"
 #include "events/IBattleUI.h"
 #include "events/IChatUI.h"
@@ -28,6 +29,12 @@ void Talk(GameMainUI&) {
     GameEvent::Get<IChatUI>()->AddTeamNewChat(line);
 }
 
+void FullOnAPhoneWithVoiceRooms() {
+    static const auto rooms = test::InstallRecorder("engine.VoiceRooms");
+    sample::FillLobby();
+    sample::Enter(sample::Room(net::MatchTypeMatch, 5, false));
+}
+
 const gallery::Sample<GameMainUI> lobby(
     {
         {"", [](GameMainUI&) {}, sample::FillLobby},
@@ -36,11 +43,7 @@ const gallery::Sample<GameMainUI> lobby(
              sample::FillLobby();
              sample::Enter(sample::Room(net::MatchTypeMatch, 3));
          }},
-        {"full", Talk,
-         [] {
-             sample::FillLobby();
-             sample::Enter(sample::Room(net::MatchTypeMatch, 5, false));
-         }},
+        {"full", Talk, FullOnAPhoneWithVoiceRooms},
         {"matching", [](GameMainUI&) {},
          [] {
              sample::FillLobby();
