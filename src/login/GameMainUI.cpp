@@ -258,6 +258,7 @@ void GameMainUI::RefreshPlayerInfo() {
     m_textRank->SetText(Text(kTextPlay));
     m_textLevel->SetText(std::to_string(m_curPlayerData->Level()));
     RefreshDivision();
+    RefreshRoomDirtyData();  // a guest's button says something else
 }
 
 void GameMainUI::RefreshDivision() {

@@ -1,3 +1,4 @@
+#include "engine/Input.h"
 #include "journeys/InTheLobby.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
@@ -19,9 +20,14 @@ TEST_F(InTheLobby, ShowsTheFilledAccountAndNothingOfItToTheNext) {
     Press("GameMainUI/m_btnMenu");
     PressWords("Settings");
     Press("SettingUI/m_tfBottom/m_btnLogout");
-    See("MainLoginUI");
-    Miss("GameMainUI");
-    LogIn("ben");
+    See("MainLoginUI/SwitchActFrame");
+    // Typed over the last one's name.
+    engine::Input::Instance().Type("ben");
+    engine::Input::Instance().PressKey(engine::Key::Tab);
+    engine::Input::Instance().Type("hush");
+    engine::Input::Instance().PressKey(engine::Key::Return);
+    See("GameMainUI");
+    Miss("LoadingUI");
     SeeText("GameMainUI/m_textName", "Ben");
     EXPECT_FALSE(IsRead("Annabel"));
     EXPECT_FALSE(IsRead("8250"));
@@ -48,6 +54,19 @@ TEST_F(InTheLobby, FindsThePartyAndSeesOneLeave) {
     Press(std::string(kPlayers) + "slot1/m_itemPlayer/m_btnExit");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     Miss(std::string(kPlayers) + "slot2/m_itemPlayer");
+}
+
+TEST_F(InTheLobby, AGuestWhoBuysSomethingCanStillGetReady) {
+    server::Player& ann = Known("ann", "Annabel", 100, 1);
+    server::Rooms& rooms = server->world.Of<server::Rooms>();
+    rooms.Join(server->world, rooms.Open(server::Villagers()[0], net::MatchTypeMatch), server::PublicCard(ann));
+    Start();
+    LogIn("ann");
+    SeeText(kLabel, "Ready");
+    server::RoleOf(ann).Gold = 42;
+    server::TellRole(ann);
+    Read("42");
+    SeeText(kLabel, "Ready");
 }
 
 TEST_F(InTheLobby, SearchesAMatchCountsAndCancels) {
