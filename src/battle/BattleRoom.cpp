@@ -225,5 +225,6 @@ void BattleRoom::HandleLogoutRoomRes(CSMsgResult result, Msg<net::CSLogoutRoomRe
     if (msg->GameReason == kLeft) return BattleSys::Instance().LeaveRoom();
     auto notice = Notice(ReasonText(*msg), leave);
     notice->ShowCloseBtn = false;
+    notice->m_cancelCallback = leave;  // the back key
     GameEvent::Get<ICommUI>()->ShowConfirmUI(notice);
 }

@@ -28,6 +28,7 @@ void LoadingUI::OnCreate() {
 
 void LoadingUI::Init(Handler<> action) {
     GameTimerMgr& timers = GameTimerMgr::Instance();
+    timers.DestroyTimer(m_closeTimer);  // the last load has just ended, and this one begins
     m_loadAction = std::move(action);
     m_loadingTime = 0;
     ShowProgress();

@@ -27,8 +27,8 @@ void Tip_NetDisconn::OnUpdate() { m_goContanier->SetActive(!LoadingUI::HasInstan
 
 void Tip_NetDisconn::OnClickReconnect() {
     ClientConnectWatcher::CheckClientVersion();
-    m_reconnectFunc();
-    Close();
+    std::exchange(m_reconnectFunc, {})();
+    if (!m_reconnectFunc) Close();  // else it failed at once, and this asks again
 }
 
 void Tip_NetDisconn::OnClickRelogin() {

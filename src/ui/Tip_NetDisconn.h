@@ -9,6 +9,7 @@ public:
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     ModalType GetModalType() const override { return ModalType::NormalType; }
+    bool OnBackKey() override { return true; }  // nobody would ask again
 
 protected:
     void ScriptGenerator() override;

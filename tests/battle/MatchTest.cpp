@@ -4,6 +4,7 @@
 #include "battle/RealTimeTalkMgr.h"
 #include "battle/SceneSys.h"
 #include "events/IBattleUI.h"
+#include "platform/SDKCallback.h"
 #include "ui/Tip_NetDisconn.h"
 
 using namespace net;
@@ -94,12 +95,37 @@ TEST_F(MatchTest, TriesThreeTimesToConnectAndThenAsks) {
     test::ExpectLog("retry connect battle: " + where);
     BattleSys::Instance().StartEnterRoom({.SvrAddr = {1, "127.0.0.1", 1}, .RoomID = 77});
     Run(1);
+    SDKCallback::OnBackBtnClick();  // the question stays
     ASSERT_TRUE(UISys::Mgr().GetWindow<Tip_NetDisconn>());
     EXPECT_EQ(std::ranges::count_if(test::Logged(), [](const std::string& line) { return line.find("retry connect battle") != line.npos; }), 2 * 2);
     BattleSys::Instance().LeaveRoom();
     test::Click("Tip_NetDisconn/m_goContanier/m_btnReconnect");  // left over: the room it asks for is gone
     Run(1);
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
+}
+
+TEST_F(MatchTest, AsksAgainWhenTheNextTryFailsAtOnce) {
+    test::ExpectLog("retry connect battle: 127.0.0.1:0");
+    BattleSys::Instance().StartEnterRoom({.SvrAddr = {1, "127.0.0.1", 0}, .RoomID = 77});
+    Run(1);
+    for (int i = 0; i < 2; ++i) {
+        test::Click("Tip_NetDisconn/m_goContanier/m_btnReconnect");
+        Run(1);
+    }
+    test::Click("Tip_NetDisconn/m_goContanier/m_btnRelogin");
+    EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
+}
+
+TEST_F(MatchTest, WhoIsSentAwayLeavesWithTheBackKeyToo) {
+    StartMatch();
+    test::ExpectLog("logout room resout reason: 5");
+    server::Match::Tell(self(), CSLogoutRoomRes{.GameReason = 5});
+    Run(0.2);
+    ASSERT_TRUE(test::Shown("ConfirmUI"));
+    SDKCallback::OnBackBtnClick();
+    Run(1);
+    EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
+    EXPECT_EQ(engine::World::Instance().SceneName(), "SceneHome");
 }
 
 TEST_F(MatchTest, TheDeadHearTheLivingButSpeakAmongThemselves) {

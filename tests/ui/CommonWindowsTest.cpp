@@ -51,6 +51,12 @@ TEST_F(CommonWindows, TheLoadingScreenFillsItsBarAndRunsTheAction) {
     EXPECT_EQ(test::TextOf("LoadingUI/m_sliderProgress/m_textProgress"), "100%");
     EXPECT_EQ(calls, "load ");
     Events().OnLoadFinish();
+    test::StepSeconds(0.05);
+    Events().ShowLoadingUI(Note("load more "));  // the next load does not end with the last
+    test::StepSeconds(0.3);
+    EXPECT_TRUE(IsOpen<LoadingUI>());
+    EXPECT_EQ(calls, "load load more ");
+    Events().OnLoadFinish();
     test::StepSeconds(0.2);
     EXPECT_FALSE(IsOpen<LoadingUI>());
 }
