@@ -17,6 +17,7 @@ static const RegisterWindow<ChatUI> registered;
 
 void ChatUI::ScriptGenerator() {
     const std::string tabs = "m_rectContainer/Tabs/", panel = "m_rectContainer/m_ContentLayoutGroup/m_ChatPanelLayoutGroup/";
+    Bind(m_tabs, "m_rectContainer/Tabs");
     BindClick(m_btnClose, tabs + "m_btnClose", &ChatUI::Close);
     m_chatTabWorld = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeWorld");
     m_chatTabRoom = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeRoom", MatchSys::Instance().IsInRoom());
@@ -104,9 +105,10 @@ void ChatUI::UpdateReadCount() {
     m_chatTabPrivate->SetRed(chat.GetPrivigeUnread());
 }
 
-// The messages take what the lower part leaves.
+// Everything is as high as the screen; the messages take what the lower part leaves.
 void ChatUI::ArrangePanel() {
-    constexpr float kBetween = 12;
+    constexpr float kMargins = 40, kBetween = 12;
+    for (const Ref<Node>& column : {m_tabs, m_channalList->node(), m_tfBottom->Parent()}) column->SetHeight(m_go->Height() - kMargins);
     engine::Layout::Rebuild(m_go);
     Node& messages = *m_chatUIListPage->node();
     messages.SetOffsetMin({messages.OffsetMin().x, m_tfBottom->Height() + kBetween});

@@ -37,6 +37,6 @@ private:
     Ref<ChatUIListPage> m_chatUIListPage;
     Ref<ChatLinkUI> m_chatLinkUI;
     Ref<ChatInputWidget> m_chatInputWidget;
-    Ref<Node> m_tfBottom;
+    Ref<Node> m_tabs, m_tfBottom;
     Ref<Button> m_btnClose;
 };

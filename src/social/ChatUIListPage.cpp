@@ -7,6 +7,7 @@
 #include "events/ICommUI.h"
 #include "social/ChannelChatWidget.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
+#include "ui/RTIParam.h"
 #include "ui/UICommonCfg.h"
 
 void ChatUIListPage::ScriptGenerator() {
@@ -69,6 +70,7 @@ void ChatUIListPage::OnClickDelete() {
     auto question = std::make_shared<ButtonTipTitleConfirmUIParam>();
     question->m_title = texts.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_TITLE);
     question->m_content = texts.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT);
+    question->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     question->m_arrBtnIcon = {"sy_button_orange", "sy_button_blue", ""};
     question->m_arrBtnName = {texts.GetText(ID_LABEL_COMM_CANCEL), texts.GetText(ID_LABEL_COMM_CONFIRM), ""};
     question->m_arrBtnAction[1] = {this, &ChatUIListPage::ClearHistory};

@@ -12,6 +12,7 @@
 #include "social/SendGiftUI.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
+#include "ui/RTIParam.h"
 #include "ui/UISys.h"
 
 void MyFriendItem::ScriptGenerator() {
@@ -50,7 +51,7 @@ void MyFriendItem::OnClickDelectBtn() {
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
     param->m_content = TextConfigMgr::Instance().GetText(kTextSure);
-    param->m_pivotType = 1;
+    param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {this, [roleId = m_data->roleId] {
                                     FriendNetMsgMgr::Instance().FriendDelReq(roleId);

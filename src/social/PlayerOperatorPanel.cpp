@@ -135,6 +135,7 @@ void PlayerOperatorPanel::AskToBlock() const {
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = TextConfigMgr::Instance().GetText(kTextBlock);
     param->m_content = TextConfigMgr::Instance().GetText(kTextSure);
+    param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {&FriendNetMsgMgr::Instance(), [uin = m_entry->m_uin] { FriendNetMsgMgr::Instance().SetFriendBlackReq(uin); }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);

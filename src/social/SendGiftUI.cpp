@@ -21,6 +21,7 @@
 #include "social/SendGiftItem.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/DSpriteHelper.h"
+#include "ui/RTIParam.h"
 #include "ui/UICommonCfg.h"
 
 static const RegisterWindow<SendGiftUI> registered;
@@ -139,6 +140,7 @@ void SendGiftUI::OnClickSendBtn() {
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = texts.GetText(ID_LABEL_COMM_TIP);
     param->m_content = texts.GetText(kTextBuy, m_useNum - owned, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
+    param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {this, [this, currency, cost] {
                                     if (ActorHelper::CheckCurrencyEnough(currency, cost, true))
