@@ -35,3 +35,8 @@ void Tip_NetDisconn::OnClickRelogin() {
     Close();
     m_cancelFunc();
 }
+
+bool Tip_NetDisconn::OnBackKey() {
+    OnClickRelogin();
+    return true;
+}

@@ -9,7 +9,7 @@ public:
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     ModalType GetModalType() const override { return ModalType::NormalType; }
-    bool OnBackKey() override { return true; }  // nobody would ask again
+    bool OnBackKey() override;  // as "Log in again": nobody would ask a second time
 
 protected:
     void ScriptGenerator() override;

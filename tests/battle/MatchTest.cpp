@@ -95,7 +95,6 @@ TEST_F(MatchTest, TriesThreeTimesToConnectAndThenAsks) {
     test::ExpectLog("retry connect battle: " + where);
     BattleSys::Instance().StartEnterRoom({.SvrAddr = {1, "127.0.0.1", 1}, .RoomID = 77});
     Run(1);
-    SDKCallback::OnBackBtnClick();  // the question stays
     ASSERT_TRUE(UISys::Mgr().GetWindow<Tip_NetDisconn>());
     EXPECT_EQ(std::ranges::count_if(test::Logged(), [](const std::string& line) { return line.find("retry connect battle") != line.npos; }), 2 * 2);
     BattleSys::Instance().LeaveRoom();
@@ -112,8 +111,9 @@ TEST_F(MatchTest, AsksAgainWhenTheNextTryFailsAtOnce) {
         test::Click("Tip_NetDisconn/m_goContanier/m_btnReconnect");
         Run(1);
     }
-    test::Click("Tip_NetDisconn/m_goContanier/m_btnRelogin");
+    SDKCallback::OnBackBtnClick();  // the other way out
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
+    EXPECT_FALSE(UISys::Mgr().GetWindow<Tip_NetDisconn>());
 }
 
 TEST_F(MatchTest, WhoIsSentAwayLeavesWithTheBackKeyToo) {
