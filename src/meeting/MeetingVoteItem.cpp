@@ -85,11 +85,13 @@ bool MeetingVoteItem::IsOf(std::uint32_t uin) const { return m_battlePlayer && m
 // ---- the player
 
 void MeetingVoteItem::Init(const Ref<BattlePlayerInfo>& info) {
-    if (m_uin != info->m_uin.Uin) SetSpeaking(false);
+    const bool isOther = m_uin != info->m_uin.Uin;
+    if (isOther) SetSpeaking(false);
     m_battlePlayer = info;
     m_uin = info->m_uin.Uin;
     m_textName->SetText(info->m_baseShowData.RoleName);
     if (!BattleContext::CurBattle()) return;
+    ShowVoteBtn(!isOther && m_goVoteBtn->Active());  // a vote is for whom it was offered
     ShowMarks();
     InitShieldVoice();
     Refresh();
@@ -107,7 +109,6 @@ void MeetingVoteItem::ShowMarks() {
     m_imgBg->SetColor(UICommonCfg::GetPlayerSortColor(player.m_color));
     m_goDead->SetActive(player.m_isDead);
     m_goSelf->SetActive(IsOf(BattleContext::CtrlUin.Uin));
-    m_goSender->SetActive(meeting.IsSender(m_uin));
     m_goOffline->SetActive(player.m_isOutLine && !player.m_isDead);
     m_goLeft->SetActive(player.m_isLeaveRoom && !player.m_isDead);
 

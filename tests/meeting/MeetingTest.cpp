@@ -111,6 +111,21 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
     EXPECT_EQ(Touch(3), Text(kHasVoted));
 }
 
+TEST_F(MeetingTest, AVoteIsForWhomItWasOffered) {
+    constexpr std::size_t kCaller = 4;
+    StartDay();
+    Tell(NORMAL_TYPE_STATE_VOTE, {.SponsorsUin = villager(3).Uin()});
+    EXPECT_EQ(Touch(kCaller), "");
+    match->TellPlayers();
+    Run(0.1);
+    EXPECT_TRUE(Cards()[kCaller]->Find("m_goVoteBtn")->Active());
+    EXPECT_FALSE(Cards()[kCaller]->Find("m_goSender")->Active()) << "his bell would lie over a button";
+    villager(0).isDead = true;
+    match->TellPlayers();
+    Run(0.1);
+    EXPECT_FALSE(Cards()[kCaller]->Find("m_goVoteBtn")->Active()) << "this is somebody else's card now";
+}
+
 TEST_F(MeetingTest, GhostsWatchTheVote) {
     constexpr std::int32_t kGhost = 20530029;
     StartDay();
