@@ -71,7 +71,8 @@ void CreateRoomSettingUI::SetData() {
     }
     AdjustIconNum(m_rightSettingItemList, std::size(kNumbers), m_tfParamSettingRight, m_itemSettingRight);
     for (std::size_t i = 0; i < std::size(kNumbers); ++i)
-        m_rightSettingItemList[i]->InitParam(kNumbers[i].first, inRoom ? static_cast<std::uint32_t>(current.*kNumbers[i].second) : 0, canOperate);
+        m_rightSettingItemList[i]->InitParam(kNumbers[i].first, inRoom ? static_cast<std::uint32_t>(current.*kNumbers[i].second) : DefaultOf(kNumbers[i].first),
+                                             canOperate);
     m_goCanOperate->SetActive(canOperate);
 }
 

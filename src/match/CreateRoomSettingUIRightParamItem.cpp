@@ -29,7 +29,7 @@ void CreateRoomSettingUIRightParamItem::InitParam(RoomSettingParamType type, std
     m_imgIcon->Owner().SetActive(!row->Icon.empty());
     if (!row->Icon.empty()) DSpriteHelper::SetSprite(m_imgIcon, row->Icon);
     m_valueUnit = row->unit;
-    m_nowValue = curValue ? curValue : row->DefaultValue;
+    m_nowValue = curValue || row->ParamMin == 0 ? curValue : row->DefaultValue;
     m_minValue = row->ParamMin;
     m_maxValue = std::max(row->ParamMax, row->ParamMin + 1);
     m_unitName = row->UintDesc;

@@ -5,7 +5,7 @@
 
 class CreateRoomSettingUIRightParamItem : public UIWindowWidget {
 public:
-    // 0 stands for the default.
+    // 0 stands for the default, except where it is a choice itself.
     void InitParam(RoomSettingParamType type, std::uint32_t curValue, bool canOperate);
     RoomSettingParamType Type() const { return m_curType; }
     std::uint32_t Value() const { return m_nowValue; }

@@ -37,6 +37,12 @@ TEST_F(RoomWindows, MakeACustomRoomFillItAndStart) {
     Run(0.1);
     EXPECT_EQ(wolves->Get<engine::Label>("m_textValue")->Text(), "3");
     EXPECT_FALSE(test::Shown("CreateRoomSettingUI/m_tfSelectContent"));
+    const auto betweenMeetings = [] { return test::Shown("CreateRoomSettingUI/m_tfParamSettingRight")->Children()[4]; };
+    for (const char* shown : {"20 s", "15 s", "10 s", "5 s", "0 s"}) {
+        EXPECT_EQ(betweenMeetings()->Get<engine::Label>("m_textValue")->Text(), shown);
+        test::Click(test::ScreenPoint(betweenMeetings()->Get<engine::Button>("m_btnReduct")->Owner()));
+        Run(0.1);
+    }
     Press("CreateRoomSettingUI/m_goCanOperate/m_btnCreate");
 
     const net::CustomRoomUserParam& settings = match.RoomDirtyData().UserParam;
@@ -45,6 +51,9 @@ TEST_F(RoomWindows, MakeACustomRoomFillItAndStart) {
     EXPECT_FALSE(test::Shown("CustomRoomChooseUI"));
     ASSERT_TRUE(test::Shown("CustomRoomWaitStartUI"));
     EXPECT_EQ(test::TextOf("CustomRoomWaitStartUI/Number/m_textRoomId"), std::to_string(match.RoomDirtyData().RoomNo));
+    Press("CustomRoomWaitStartUI/m_btnSetting");
+    EXPECT_EQ(betweenMeetings()->Get<engine::Label>("m_textValue")->Text(), "0 s") << "no pause is a choice, too";
+    Press("CreateRoomSettingUI/m_btnClose");
 
     // Three wolves need nine players who are ready.
     EXPECT_FALSE(CanPress("CustomRoomWaitStartUI/m_btnStart"));
