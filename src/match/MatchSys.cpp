@@ -139,7 +139,8 @@ bool MatchSys::CanFollow(const ContactsData& contact) const { return contact.IsI
 
 void MatchSys::Add(std::shared_ptr<InviteData> data) {
     const std::uint32_t uin = data->Uin;
-    if (IsInIgnore(uin, TimeUtil::GetServerSeconds()) || IsMatching() || IsInBattle() || IsAlreadyInvite(uin)) return;
+    if (IsInIgnore(uin, TimeUtil::GetServerSeconds()) || IsMatching() || IsInBattle()) return;
+    if (IsAlreadyInvite(uin)) return GameEvent::Get<IMatchUI>()->ShowInviteUI();  // the player may have closed the first one
     const float seconds = MatchConfigMgr::Instance().GetMatchParam(MatchParam::InviteSeconds);
     data->m_timer = GameTimerMgr::Instance().CreateOnceTimer(std::to_string(uin) + " invited", seconds, {this, [this, uin] { OnTimeOut(uin); }});
     m_inviteDatas.Add(uin, std::move(data));

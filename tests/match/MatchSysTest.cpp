@@ -92,7 +92,7 @@ TEST_F(MatchSysTest, KeepsOneInvitationAPlayerUntilItExpires) {
     match.AddInviteData(Invitation(5));
     match.AddInviteData(Invitation(5));
     match.AddJoinRoomData({.ApplyPlayerData = {.Uin = 6}});
-    EXPECT_EQ(Take(), (Lines{"invites 1", "show", "invites 2", "show"}));
+    EXPECT_EQ(Take(), (Lines{"invites 1", "show", "show", "invites 2", "show"}));
     EXPECT_EQ(match.GetAllInviteList()[1]->m_inviteItemType, InviteItemType::ApplyJoinRoom);
     match.RemoveInviteData(6);
     Run(59);
