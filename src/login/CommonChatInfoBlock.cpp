@@ -16,6 +16,8 @@ void CommonChatInfoBlock::ScriptGenerator() {
 void CommonChatInfoBlock::BindMemberProperty() {
     m_chatWidget = CreateWidget<UILoopRectViewWidget<HomeChatInfoBlockItem>>(m_goChatWidget);
     m_chatWidget->LoopRectView()->Init(0, this, &CommonChatInfoBlock::CreateItem);
+    // Below few lines the list covers the button.
+    m_goChatWidget->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Click, {this, [this](engine::PointerData&) { OnClickOpenChatBtn(); }});
 }
 
 void CommonChatInfoBlock::RegisterEvent() { AddUIEvent(IChatUI_Event::AddChatDetailMsg, {this, &CommonChatInfoBlock::UpdateInfo}); }

@@ -61,6 +61,9 @@ TEST_F(InTheLobby, HearsWhatWasWrittenWhileAway) {
     const ChatSys::Messages& talk = ChatSys::Instance().GetPrivateChatData(bo.uin);
     ASSERT_EQ(talk.size(), 1u);
     EXPECT_FALSE(talk[0].isSelfSend);
+
+    Press("GameMainUI/m_itemHomeChatMsg/m_goChatWidget");  // below the only line
+    See("ChatUI");
 }
 
 }  // namespace
