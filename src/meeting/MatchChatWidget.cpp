@@ -95,7 +95,12 @@ void MatchChatWidget::SendChatText(const std::string& content) {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
     CreateTimer();
+    m_sent = content;
     battle->ChatMgr().BattleChatReq(m_chatType, content);
+}
+// What is typed stays when a phrase was sent meanwhile.
+void MatchChatWidget::OnSent() {
+    if (m_chatInputMgr->GetInputInfo() == m_sent) m_chatInputMgr->ClearData();
 }
 
 // A timer that still runs keeps its rhythm: the wait may be up to a second shorter.

@@ -41,11 +41,12 @@ private:
     void OnClickMaiBtn();
     void OnClickLabaBtn();
     void OnClickSendBtn() { SendChatText(m_chatInputMgr->GetInputInfo()); }
-    void OnSent() { m_chatInputMgr->ClearData(); }
+    void OnSent();
 
     const std::int32_t m_chatType;  // a CS_BATTLE_CHAT_TYPE
     const std::string_view m_timerName;
     engine::Own<MeetingChatInputMgr> m_chatInputMgr;
+    std::string m_sent;
     Ref<UILoopRectViewWidget<WaitRoomChatItem>> m_chatWidget;
     const BattleChatMgr::Lines* m_battleChats = nullptr;  // lives as long as the match
     std::int32_t m_chatCd = 2, m_leftCd = 0;              // seconds

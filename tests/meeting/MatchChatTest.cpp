@@ -40,9 +40,12 @@ TEST_F(MatchChatTest, BeforeAMatchOneLineEveryTwoSeconds) {
     Run(0.1);
     EXPECT_EQ(Said(CS_BATTLE_CHAT_TYPE_PREPARE), 1u) << "too soon";
     Run(2);
+    const auto line = test::Shown(chat + "m_goInputNode/m_inputChat")->Get<engine::InputField>();
+    line->SetText("I have se");
     test::Click(test::ScreenPoint(*phrase));
     Run(0.1);
     EXPECT_EQ(Said(CS_BATTLE_CHAT_TYPE_PREPARE), 2u);
+    EXPECT_EQ(line->Text(), "I have se");
     EXPECT_EQ(test::Shown(chat + "m_scrollViewChatList")->Get<engine::RecyclingList>()->Count(), 2);
 
     match->Begin();
