@@ -57,6 +57,7 @@ void BattleUIController::ShowMiniMap(MiniMapType type, bool centerSelf) {
 void BattleUIController::ShowBattleResultUI(std::shared_ptr<const net::CSBattleEndNotify> notify) {
     if (!BattleContext::CurBattle()) return;
     if (UISys::Mgr().GetWindow<MeetingVoteResultUI>()) return GameEvent::Get<IBattleUI>()->SaveBattleResultEntry(notify);
+    CloseUIForMeeting();  // what still goes on below would speak up
     if (const auto result = UISys::Mgr().ShowWindow<BattleResultUI>()) result->Init(notify);
 }
 

@@ -5,6 +5,7 @@
 #include "platform/SDKCallback.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
+#include "tasks/TaskSys.h"
 #include "ui/UICommonCfg.h"
 
 using namespace net;
@@ -44,6 +45,20 @@ TEST_F(BattleResultUITest, LeadsFromTheReasonOverTheWinnersToTheLobby) {
     EXPECT_TRUE(See("GameMainUI"));
     EXPECT_FALSE(See("BattleResultUI") || See("BattleMainUI"));
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
+}
+
+TEST_F(BattleResultUITest, EndsTheGameThatIsPlayed) {
+    constexpr std::uint32_t kBath = 103;
+    constexpr std::int32_t kTub = 1004;
+    StartMatch({.tasks = {kBath}, .startSeconds = 0, .villagersAct = false});
+    Run(7);
+    StandAt(kTub);
+    battle()->TaskSys().StartMiniGameReq(kTub);
+    Run(0.5);
+    ASSERT_TRUE(See("WashBodyGameUI"));
+    match->End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL);
+    Run(5);
+    EXPECT_EQ(Tip(), "") << "no complaint that it comes too late";
 }
 
 TEST_F(BattleResultUITest, ShowsEverybodyAndThanksWhoDeservesIt) {
