@@ -154,6 +154,10 @@ const Room* Rooms::LastMatchOf(std::uint32_t uin) const {
     return found == m_lastMatches.end() ? nullptr : &found->second;
 }
 
+bool Rooms::WasInLastMatch(std::uint32_t uin) const {
+    return std::ranges::any_of(m_lastMatches, [=](const auto& entry) { return entry.second.Has(uin); });
+}
+
 void Rooms::EndMatch(World& world, std::uint32_t matchId) {
     auto match = m_matches.extract(matchId);
     if (match.empty()) return;

@@ -47,6 +47,7 @@ public:
     std::uint32_t MatchOf(std::uint32_t uin) const;  // 0: in none
     // As it began; none when the player was in none yet.
     const Room* LastMatchOf(std::uint32_t uin) const;
+    bool WasInLastMatch(std::uint32_t uin) const;  // of any real player
     // Brings its players back into their rooms.
     void EndMatch(World& world, std::uint32_t matchId);
     void LeaveMatch(World& world, std::uint32_t uin);

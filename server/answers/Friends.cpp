@@ -108,11 +108,11 @@ const Lasting dealings(
 
 // ---- what a player hears of others
 
-// Every fifth villager sleeps, unless somebody has called him.
+// Every fifth villager sleeps, unless somebody has called him or has just played with him.
 bool IsAwake(World& world, std::uint32_t uin) {
     if (const Player* player = world.Find(uin)) return !player->lobby.expired();
     Rooms& rooms = world.Of<Rooms>();
-    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin);
+    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin) || rooms.WasInLastMatch(uin);
 }
 
 CSOneFriendData About(Player& viewer, std::uint32_t uin) {

@@ -86,6 +86,7 @@ void PlayerOperatorPanel::Add(std::int32_t text, std::function<void()> action, b
 
 void PlayerOperatorPanel::AddVoice() {
     constexpr std::int32_t kTextMute = 20610004, kTextHear = 20610003;
+    if (!RealTimeTalkMgr::HasVoiceRooms()) return;
     const std::uint64_t uin = m_entry->m_uin;
     const bool isMuted = RealTimeTalkMgr::Instance().IsShieldPlayerVoice(uin);
     AddRed(isMuted ? kTextHear : kTextMute, [=] { RealTimeTalkMgr::Instance().SetListenVoiceIsOn(uin, isMuted); });

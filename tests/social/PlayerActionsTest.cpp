@@ -1,3 +1,4 @@
+#include "NativeRecorder.h"
 #include "engine/InputField.h"
 #include "events/ICommUI.h"
 #include "match/InLobby.h"
@@ -48,6 +49,9 @@ TEST_F(PlayerActions, DependOnThePlaceAndTheFriendship) {
     EXPECT_EQ(Labels(), "Profile|Add friend|Send gift|");
     Open(PlayerOperator::CustomRoom);
     EXPECT_EQ(Labels(), "Profile|Add friend|Send gift|");  // only the host removes players
+    Open(PlayerOperator::BattleResult);
+    EXPECT_EQ(Labels(), "Profile|Add friend|Send gift|");  // nobody is heard on this phone
+    const auto voiceRooms = test::InstallRecorder("engine.VoiceRooms");
     Open(PlayerOperator::BattleResult);
     const std::string mute = Labels();
     PressLast();
