@@ -365,8 +365,15 @@ void BattleMainUI::UpdateAreaName() {
 
 // ---- leaving
 
+// Who is out may go as he likes.
+static bool CostsCredit() {
+    const auto battle = BattleContext::CurBattle();
+    const auto self = BattleContext::CtrlActor();
+    return battle && battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_START_BATTLE && self && !self->IsDead();
+}
+
 void BattleMainUI::OnClickQuitBtn() {
-    constexpr std::int32_t kTextLeave = 20100009, kTextLeaveForAdvert = 20320017, kTextJustLeave = 20320015, kTextWatch = 20320016;
+    constexpr std::int32_t kTextLeave = 20100009, kTextLeaveForAdvert = 20320017, kTextJustLeave = 20320015, kTextWatch = 20320016, kTextCredit = 20901020;
     constexpr std::int32_t kCentred = 3;
     const auto text = [](std::int32_t id) { return TextConfigMgr::Instance().GetText(id); };
     AdDataMgr& adverts = AdDataMgr::Instance();
@@ -377,6 +384,7 @@ void BattleMainUI::OnClickQuitBtn() {
     question->m_title = text(ID_LABEL_COMM_TIP);
     question->m_pivotType = kCentred;
     question->m_content = text(canShowAd ? kTextLeaveForAdvert : kTextLeave);
+    if (CostsCredit()) question->m_content += "\n" + text(kTextCredit);
     if (!canShowAd) {
         question->m_arrBtnName = {text(ID_LABEL_COMM_CANCEL), text(ID_LABEL_COMM_CONFIRM), ""};
         question->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};

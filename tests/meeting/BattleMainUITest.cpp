@@ -30,6 +30,12 @@ struct BattleMainUITest : test::InMatch {
     }
     static bool See(std::string_view path) { return static_cast<bool>(test::Shown(engine::Format("BattleMainUI/{0}", path))); }
     static std::string Read(std::string_view path) { return test::TextOf(engine::Format("BattleMainUI/{0}", path)); }
+    static std::vector<std::string> Question() {  // by rows
+        std::vector<std::string> rows;
+        for (const auto& row : test::Shown("ButtonTipTitleConfirmUI/bkg/Image/m_richTextContent")->GetAllInChildren<engine::Label>())
+            rows.push_back(row->Text());
+        return rows;
+    }
     static engine::Ref<engine::Image> Picture(std::string_view path) {
         return UISys::Mgr().GetUIWindowByType("BattleMainUI")->node()->Get<engine::Image>(path);
     }
@@ -99,7 +105,9 @@ TEST_F(BattleMainUITest, AWolfStrikesWhenItHasWaited) {
 TEST_F(BattleMainUITest, AVillagerUsesReportsAndReadsTheMap) {
     AsVillager();
     EXPECT_FALSE(See("m_btnKill") || See("m_tfSabotage/BattleMainSabotageBtn"));
-    EXPECT_TRUE(See("m_btnQuit")) << "nobody is locked in";
+    Touch("m_btnQuit");
+    EXPECT_THAT(Question(), testing::ElementsAre(Text(20100009), Text(20901020)));
+    UISys::Mgr().CloseWindow("ButtonTipTitleConfirmUI");
     EXPECT_EQ(Read("m_textArea"), "Village Square");
 
     Touch("m_btnMiniMap");
@@ -142,7 +150,7 @@ TEST_F(BattleMainUITest, TheDeadMayLeaveEvenFromTheMap) {
     Run(0.1);
     EXPECT_EQ(Read("m_textHint"), Text(20100014));
     Touch("m_btnQuit");
-    EXPECT_TRUE(test::Shown("ButtonTipTitleConfirmUI"));
+    EXPECT_THAT(Question(), testing::ElementsAre(Text(20100009))) << "it costs them nothing";
 }
 
 TEST_F(BattleMainUITest, SabotageCountsDownOnItsButtons) {
