@@ -109,7 +109,7 @@ void Match::ShowThings(const Avatar& avatar) const {
 void Match::Leave(Avatar& avatar) {
     if (std::exchange(avatar.hasLeft, true)) return;
     avatar.isOnMap = false;
-    tasks.LetGo(avatar);
+    tasks.Forget(avatar);
     if (IsRunning() && avatar.player && !avatar.isDead) LeaveMatchEarly(*avatar.player, matchType);
     Tell(CSNotifyPlayerLeaveRoom{.Uin = avatar.Uin(), .RoleName = avatar.card.RoleName});
     CSMapNotifyActorLeaveView view{.ActorCnt = 1};

@@ -57,6 +57,7 @@ void Tasks::Deal() {
     const auto& wanted = m_match.rules.tasks;
     const auto isWanted = [&](std::uint32_t task) { return wanted.empty() || std::ranges::find(wanted, task) != wanted.end(); };
     for (const auto& avatar : m_match.avatars) {
+        if (avatar->hasLeft) continue;
         std::vector<CSTaskEntry> choice;
         for (const auto& row : Rows<ResDef::TaskConfig>())
             if (row->MapID == m_match.plan.mapId && row->Type == ResDef::TASK_TYPE_NORMAL && isWanted(row->TaskID)) choice.push_back({.TaskID = row->TaskID});
@@ -69,6 +70,14 @@ void Tasks::Deal() {
         if (!avatar->IsWolf()) m_total += static_cast<std::int32_t>(avatar->tasks.size());
     }
     ShowAll();
+}
+
+void Tasks::Forget(const Avatar& avatar) {
+    LetGo(avatar);
+    const auto undone = static_cast<std::int32_t>(avatar.tasks.size()) - static_cast<std::int32_t>(std::ranges::count_if(avatar.tasks, IsDone));
+    if (avatar.IsWolf() || undone == 0) return;
+    m_total -= undone;
+    TellProgress();
 }
 
 bool Tasks::MayStart(const Avatar& avatar, std::int32_t npcId) const {

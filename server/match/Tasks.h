@@ -15,6 +15,8 @@ public:
     explicit Tasks(Match& match) : m_match(match) {}
 
     void Deal();  // at the start: everybody gets some
+    // Nobody has to do what he leaves undone.
+    void Forget(const Avatar& avatar);
     // Whether the player has something to do at this NPC.
     bool MayStart(const Avatar& avatar, std::int32_t npcId) const;
     // One step of it there. False: there is nothing to do now.

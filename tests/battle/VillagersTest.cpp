@@ -65,6 +65,18 @@ TEST_F(VillagersTest, AnswerTheBellWithWhatTheyKnow) {
     EXPECT_THAT(heard, testing::Not(testing::Contains(testing::HasSubstr("Village"))));
 }
 
+TEST_F(VillagersTest, WinWhenAllWhoStayedHaveDoneTheirTasks) {
+    constexpr std::uint32_t kMud = 103;
+    constexpr std::int32_t kTub = 1004;
+    StartMatch({.tasks = {kMud}, .startSeconds = 0, .villagersAct = false});
+    match->Leave(villager(5));
+    for (const auto& avatar : match->avatars) {
+        EXPECT_TRUE(match->IsRunning());
+        if (!avatar->IsWolf() && !avatar->hasLeft) match->tasks.Do(*avatar, kMud, kTub);
+    }
+    EXPECT_FALSE(match->IsRunning());
+}
+
 // A number is a player only where the words point at him.
 TEST_F(VillagersTest, FollowAnAccusation) {
     StartMatch({.startSeconds = 0, .villagersAct = true});
