@@ -16,7 +16,7 @@ using namespace net;
 
 namespace {
 
-constexpr std::size_t kMostGoods = 200, kMostShops = 16;
+constexpr std::size_t kMostGoods = 256, kMostShops = 16;
 constexpr std::uint8_t kDiamonds = 1, kMembership = 2;  // `GoodType`
 
 auto OffersOf(const CSGetShopItemRes& shop) { return shop.UsedShopItemList(); }
