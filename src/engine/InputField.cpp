@@ -91,7 +91,11 @@ void InputField::Deactivate() {
     m_onEndEdit.Send(m_text);
 }
 
-void InputField::OnPointerClick(PointerData&) { Activate(); }
+void InputField::OnPointerClick(PointerData&) {
+    if (m_focused) return;
+    Activate();
+    if (m_password) Select();  // nobody adds to what he cannot read
+}
 
 void InputField::Update() {
     if (!m_focused) return;

@@ -70,6 +70,16 @@ TEST(InputField, TakesWhatIsTyped) {
     EXPECT_EQ(field->Text(), "x");
 }
 
+TEST(InputField, ATouchReplacesAPassword) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="f" password="true" value="wrong" width="200" height="68"/></Canvas>)");
+    for (const char* part : {"ri", "ght"}) {
+        test::Click("W/f");
+        Input::Instance().Type(part);
+        test::Frames(1);
+    }
+    EXPECT_EQ(window->Get<InputField>("f")->Text(), "right");
+}
+
 TEST(InputField, TabLeadsOnAndEnterPressesTheFormsButton) {
     Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="a" submit="ok" y="100" width="200" height="68"/>
         <InputField name="off" interactable="false" y="0" width="200" height="68"/>
