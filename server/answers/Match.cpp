@@ -18,7 +18,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002;
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002, kTextNotReady = 20900819;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -125,8 +125,8 @@ Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatc
         room->IsAutoCreateRoom = 1;
     }
     const bool allReady = std::ranges::all_of(room->Members(), [](const auto& member) { return member.Ready == 1; });
-    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT || !allReady)
-        reply.Result.Ret = kTextNotNow;
+    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT) reply.Result.Ret = kTextNotNow;
+    else if (!allReady) reply.Result.Ret = kTextNotReady;
     else RoomsOf(player.world).Search(player.world, *room);
 });
 
