@@ -21,6 +21,7 @@ enum class Refusal : std::int32_t {
     SoldOut = 20220001,
     NoName = 20020011,
     TooManyNames = 20330001,  // with the number
+    NoMeetingYet = 20530022,  // with the seconds
     TooFewGoods = 20550021,
     NoSuchPlayer = 20901250,
 };

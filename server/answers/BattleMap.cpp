@@ -13,7 +13,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015;
+constexpr std::int32_t kTextNotNow = 20901436;
 
 // All numbers of a movement, which the others' clients count with.
 bool IsSound(const CSMapMoveData& move) {

@@ -3,6 +3,7 @@
 
 #include "protocol/Chat.h"
 #include "server/Answer.h"
+#include "server/Refusal.h"
 #include "server/match/Match.h"
 
 namespace server {
@@ -10,7 +11,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNoMeetingsLeft = 20530020, kTextNotDuringSabotage = 20530021, kTextNotNow = 20090015, kTextVoted = 20530026, kTextNoVote = 20530028,
+constexpr std::int32_t kTextNoMeetingsLeft = 20530020, kTextNotDuringSabotage = 20530021, kTextNotNow = 20901436, kTextVoted = 20530026, kTextNoVote = 20530028,
                        kTextGhost = 20530029;
 
 Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattleMeetingRes& reply) {
@@ -23,9 +24,10 @@ Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattl
                                                              return thing.row->NpcFuncType == ResDef::EmergencyMeetingFunc && Match::IsNear(avatar, thing.at);
                                                          })
                                    : body && Match::IsNear(avatar, body->at);
-        if (!avatar.Lives() || !match.IsRunning() || !isThere || (rings && bell.CDEndTime)) reply.Result.Ret = kTextNotNow;
+        if (!avatar.Lives() || !match.IsRunning() || !isThere) reply.Result.Ret = kTextNotNow;
         else if (rings && bell.IsUrgent) reply.Result.Ret = kTextNotDuringSabotage;
         else if (rings && !bell.SponsoredNum) reply.Result.Ret = kTextNoMeetingsLeft;
+        else if (rings && bell.CDEndTime) Refuse(reply.Result, Refusal::NoMeetingYet, bell.CDEndTime);
         else match.meeting.Call(avatar, rings ? nullptr : body->who);
     });
 });

@@ -21,7 +21,7 @@ void Kills::StartClock(std::uint32_t type, double seconds) {
 }
 
 std::int32_t Kills::Refusal(const Avatar& wolf, const Avatar& victim) const {
-    constexpr std::int32_t kTextNotNow = 20090015;
+    constexpr std::int32_t kTextNotNow = 20901436;
     constexpr float kReach = 3;  // the client measures exactly; this one only sees where both were a moment ago
     const bool may = m_match.IsRunning() && !m_match.meeting.IsOn() && wolf.Lives() && wolf.IsWolf() && !wolf.burrow && victim.Lives() && !victim.IsWolf() &&
                      Match::Time() >= wolf.mayKillAt && Length(wolf.at - victim.at) <= kReach;

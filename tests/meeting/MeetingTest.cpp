@@ -171,6 +171,17 @@ TEST_F(MeetingTest, TheBellSaysWhenItMayRing) {
     EXPECT_TRUE(canRing());
 }
 
+TEST_F(MeetingTest, TheBellTellsWhoRingsTooSoonHowLongToWait) {
+    constexpr std::int32_t kBell = 1303, kWait = 20530022;
+    StartDay();
+    match->meeting.Call(villager(3), nullptr);
+    while (match->meeting.SetTimeLeft(0)) Run(0.1);
+    StandAt(kBell);
+    battle()->MeetingSys().BattleMeetingReq(CS_BATTLE_MEETING_TYPE_URGENT, 0);
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(kWait, match->meeting.Bell(self()).CDEndTime));
+}
+
 TEST_F(MeetingTest, TellsWhoIsOut) {
     constexpr std::int32_t kWolf = 20530017, kVillager = 20530018, kUnknown = 20530032, kNobodyOf = 20530019, kNobody = 20530033, kTie = 20530030;
     StartDay();
