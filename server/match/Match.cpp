@@ -78,8 +78,8 @@ void Match::Enter(Avatar& avatar) {
     const bool isFirst = std::ranges::none_of(avatars, &Avatar::isOnMap);
     if (phase == CS_ROOM_STATUS_WAIT_PLAYER && isFirst) m_phaseSince = Time();  // loading takes nothing off the wait
     avatar.isOnMap = true;
+    Tell(avatar, Status(false));  // whoever comes back remembers the beginning, and would see his role again
     Tell(avatar, CSMapNotifyEnterMapScene{.MapObjID = id});
-    Tell(avatar, Status(false));
     Tell(avatar, PlayersAsSeenBy(avatar));  // first who they are, then their actors
     ShowThings(avatar);
     kills.Show(avatar);

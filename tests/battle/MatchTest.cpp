@@ -58,6 +58,7 @@ TEST_F(MatchTest, GoesOnAfterALoss) {
     ASSERT_TRUE(IsOnMap());
     EXPECT_EQ(battle(), before);
     EXPECT_EQ(told, (Lines{"main window", "main window"}));
+    EXPECT_FALSE(test::Shown("RoleDistributionUI")) << "it has begun long ago";
     EXPECT_EQ(battle()->GetSurvivePlayerUinList().size(), 8u);
     EXPECT_TRUE(ActorOf(villager(1))->IsDead() && ActorOf(villager(2))->IsDead());
     EXPECT_FALSE(ActorOf(villager(3))->IsDead());
