@@ -240,9 +240,9 @@ void BattleResultUI::RefreshShareBtn() {
     m_shareTip->SetValue(net::SHARE_TYPE_BATTLE_RESULT);
 }
 void BattleResultUI::OnClickShareBtn() {
-    if (const auto share = UISys::Mgr().ShowWindow<ShareUI>()) share->Init(net::SHARE_TYPE_BATTLE_RESULT, 0);
     m_btnShare->Owner().SetActive(false);
     m_btnQuit->Owner().SetActive(false);
+    if (const auto share = UISys::Mgr().ShowWindow<ShareUI>()) share->Init(net::SHARE_TYPE_BATTLE_RESULT, 0);  // it may close at once
 }
 void BattleResultUI::OnShareUIClose() {
     RefreshShareBtn();
