@@ -41,7 +41,9 @@ const gallery::Sample<GameMainUI> lobby(
         {"party", Talk,
          [] {
              sample::FillLobby();
-             sample::Enter(sample::Room(net::MatchTypeMatch, 3));
+             net::CSNotifyRoomDirtyData room = sample::Room(net::MatchTypeMatch, 3);
+             room.PlayerList[2].PlayerBaseData.RoleName = "EmberCooper";  // reaches to the neighbour
+             sample::Enter(room);
          }},
         {"full", Talk, FullOnAPhoneWithVoiceRooms},
         {"matching", [](GameMainUI&) {},
