@@ -88,6 +88,10 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
 }
 
 void Rooms::Tell(World& world, Room& room) {
+    for (CSRoomPlayerEntry& member : room.Members()) {
+        const Player* player = world.Find(member.PlayerBaseData.Uin);
+        member.Offline = player && player->lobby.expired();
+    }
     for (const CSRoomPlayerEntry& member : room.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
 }

@@ -30,6 +30,7 @@ using namespace net;
 struct Login {
     std::string key;  // the sum of what the web service gave and the lobby is shown
     std::uint32_t time = 0, lastLogout = 0;
+    bool isWatched = false;
     CSRoleData role;
     Login() { role.HaveBaseData = role.HaveBagData = role.HaveFashionData = role.BagData.IsAll = 1; }
 };
@@ -186,6 +187,18 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
     reply.GameReason = kByThePlayer;
 });
 
+// Who has gone keeps his place in a party, and the others see within a second that he is away.
+void Watch(Player& player) {
+    constexpr double kOften = 1;
+    if (!player.lobby.expired()) return player.world.After(kOften, [&player] { Watch(player); });
+    player.Of<Login>().isWatched = false;
+    player.Of<Login>().lastLogout = World::Now();
+    TellParty(player);
+}
+const Greeting watch([](Player& player) {
+    if (!std::exchange(player.Of<Login>().isWatched, true)) Watch(player);
+});
+
 Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
     for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
         if (!player.world.Of<Features>().closed.contains(id)) reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
@@ -236,6 +249,7 @@ void TellRole(Player& player) {
 CSRoleBaseShowData PublicCard(Player& player) {
     CSRoleBaseShowData card;
     CopyEqualFields(CSRoleBaseData::kRecord, &RoleOf(player), CSRoleBaseShowData::kRecord, &card);
+    card.LastLogoutTime = player.Of<Login>().lastLogout;
     return card;
 }
 

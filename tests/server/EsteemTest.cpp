@@ -5,6 +5,7 @@
 #include "protocol/Ranking.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
 #include "server/Villagers.h"
 
 namespace {
@@ -29,6 +30,26 @@ TEST_F(Neighbours, HearOfGreatGiftsAndSeeWhoIsCharming) {
     EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 99}), 0);
     EXPECT_THAT(bob.Heard(), Contains(HasSubstr("great gift for " + bob.player.role)));
     EXPECT_THAT(ann.Ask(today).front(), HasSubstr(bob.player.role));
+}
+
+TEST_F(Neighbours, SeeWhoLeftThePartyAlone) {
+    test::Caller ann(world, "ann");
+    auto bob = std::make_unique<test::Caller>(world, "bob");
+    const std::uint32_t friendUin = bob->player.uin;
+    ann.LogIn();
+    bob->LogIn();
+    EXPECT_EQ(bob->Try(CSApplyJoinRoomReq{.TargetUin = ann.player.uin}), 0);
+    EXPECT_EQ(ann.Try(CSAdmitApplyJoinRoomReq{.ApplyUin = friendUin, .IsAdmit = 1}), 0);
+    const auto isAway = [&] { return world.Of<server::Rooms>().Of(friendUin)->Member(friendUin)->Offline; };
+    EXPECT_FALSE(isAway());
+    bob.reset();
+    ann.Heard();
+    test::StepSeconds(2);
+    world.Tick();
+    EXPECT_THAT(ann.Heard(), Contains(HasSubstr("CSNotifyRoomDirtyData")));
+    EXPECT_TRUE(isAway());
+    test::Caller(world, "bob").LogIn();
+    EXPECT_FALSE(isAway());
 }
 
 TEST_F(Neighbours, AreEnoughForTheWholeMedalAndCountOnce) {
