@@ -123,6 +123,11 @@ bool Cameras::Refresh() {
         onScreen.push_back({&m_debug, Affine{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, {}}, ~0u, false});
     }
     const bool changed = Painter::Instance().Draw(*m_screen, onScreen);
+    if (first) {
+        Painter::Instance().Prepare(*m_screen, {&m_interface, toPixels}, first);
+        for (const Ref<Camera>& camera : cameras)
+            if (camera && !camera->m_target) Painter::Instance().Prepare(*m_screen, passOf(*camera), m_world.Items().size());
+    }
     for (const Ref<Camera>& camera : cameras)
         if (camera && !camera->m_target) tell(camera);
     return changed;

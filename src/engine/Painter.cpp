@@ -3,32 +3,26 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <bit>
 #include <cstring>
 
 #include "Clock.h"
 #include "Font.h"
 #include "GraphicsContext.h"
 #include "PaintProgram.h"
+#include "Picture.h"
 
 namespace engine {
 namespace {
 
 constexpr Color kFogColor{0.035f, 0.045f, 0.08f, 0.62f};
-constexpr int kLargestGlyph = 160;  // pixels; larger ones are stretched
-constexpr float kUnseen = 2;        // seconds that a picture out of sight stays on the card
-constexpr float kJustSeen = 0.2f;   // what was drawn so lately moves on to a new atlas
+constexpr int kLargestGlyph = 160;          // pixels; larger ones are stretched
+constexpr float kUnseen = 2;                // seconds that a picture out of sight stays on the card
+constexpr float kJustSeen = 0.2f;           // what was drawn so lately is likely to be drawn again
+constexpr int kPreparedPixels = 1'500'000;  // in a frame
 
-// The pixels of a texture as the card wants them. A picture that could not be decoded is clear.
-Pixels Premultiplied(const Texture& texture) {
-    Pixels pixels = texture.Read();
-    std::vector<std::uint8_t>& bytes = pixels.bytes;
-    if (bytes.empty()) pixels = {texture.Width(), texture.Height(), {}};
-    bytes.resize(static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
-    if (texture.opaque) return pixels;
-    for (std::size_t i = 0; i < bytes.size(); i += 4)
-        if (unsigned alpha = bytes[i + 3]; alpha < 255)
-            for (std::size_t k = i; k < i + 3; ++k) bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
-    return pixels;
+bool Shows(const DrawItem& item, const DrawPass& pass) {
+    return (pass.layers >> (item.nodeLayer & 31) & 1) && item.mesh && !item.mesh->indices.empty() && item.color.a > 0;
 }
 
 std::int16_t Pixel(float value) { return ToInteger<std::int16_t>(std::round(value)); }
@@ -41,11 +35,10 @@ struct TextureCopy {
     std::uint32_t revision = 0;  // of the texture's pixels
     std::uint32_t version = 0;   // never the same for two contents
     std::uint32_t frameBuffer = 0, stencil = 0;
-    int generation = 0;  // of the atlas, when it stands there
-    float seen = 0;      // when it was drawn last
-    Painter::Source source;
-    TextureAtlas::Place place;  // there, with the picture's size
-    int width = 0, height = 0;
+    int width = 0, height = 0;  // beside the atlas
+    bool isInAtlas = false;
+    Painter::Source source;  // there
+    float seen = 0;          // when it was drawn last
     Painter::Batch shown;
 
     TextureCopy() = default;
@@ -98,46 +91,11 @@ bool Painter::Start() {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    RenewAtlas(false);
+    m_atlas.Grow();
+    m_white = SourceOf(*m_atlas.Add({8, 8, std::vector<std::uint8_t>(8 * 8 * 4, 255)}), 8, 8);
+    m_white.origin = m_white.origin + m_white.scale * 0.5f;
+    m_white.scale = {};
     return true;
-}
-
-void Painter::RenewAtlas(bool keeps) {
-    std::int64_t pixels = 0;
-    std::vector<std::shared_ptr<TextureCopy>> pictures;
-    for (const std::weak_ptr<TextureCopy>& known : m_inAtlas)
-        if (std::shared_ptr<TextureCopy> copy = known.lock(); copy && copy->generation == m_atlas.Generation() && m_now - copy->seen <= kJustSeen) {
-            pixels += TextureAtlas::Area(copy->width, copy->height);
-            pictures.push_back(std::move(copy));
-        }
-    std::erase_if(m_glyphs, [&](const auto& glyph) { return m_now - glyph.second.seen > kJustSeen; });
-    for (const auto& [key, glyph] : m_glyphs) pixels += TextureAtlas::Area(glyph.width, glyph.height, 0);
-
-    m_atlas.Renew(pixels, !keeps);
-    m_inAtlas.clear();
-    const std::vector<std::uint8_t> white(8 * 8 * 4, 255);
-    TextureAtlas::Place place = *m_atlas.Add(white.data(), 8, 8);
-    m_white = {Vec2{static_cast<float>(place.x) + 4, static_cast<float>(place.y) + 4} * (1.0f / static_cast<float>(m_atlas.Side())), {}, place.sheet};
-    std::ranges::sort(pictures, std::ranges::greater{}, [](const auto& copy) { return copy->height; });  // fills the sheet best
-    for (const std::shared_ptr<TextureCopy>& copy : pictures)
-        if (auto place = keeps ? m_atlas.Move(copy->place, copy->width, copy->height) : std::nullopt) SetPlace(copy, *place);
-    for (auto glyph = m_glyphs.begin(); glyph != m_glyphs.end();) {
-        GlyphSource& source = glyph->second;
-        auto place = keeps ? m_atlas.Move(source.place, source.width, source.height, 0) : std::nullopt;
-        if (place) source.place = *place;
-        glyph = place ? std::next(glyph) : m_glyphs.erase(glyph);
-    }
-    m_atlas.ForgetOld();
-}
-
-void Painter::SetPlace(const std::shared_ptr<TextureCopy>& copy, TextureAtlas::Place place) {
-    const auto side = static_cast<float>(m_atlas.Side());
-    copy->place = place;
-    copy->source = {{static_cast<float>(place.x) / side, static_cast<float>(place.y) / side},
-                    {static_cast<float>(copy->width) / side, static_cast<float>(copy->height) / side},
-                    place.sheet};
-    copy->generation = m_atlas.Generation();
-    m_inAtlas.push_back(copy);
 }
 
 TextureCopy& Painter::CopyOf(const Texture& texture) {
@@ -147,22 +105,47 @@ TextureCopy& Painter::CopyOf(const Texture& texture) {
 
 // ---- textures and glyphs
 
+// The pixels of a texture as the card wants them. A picture that could not be decoded is clear.
+Pixels Painter::Premultiplied(const Texture& texture) {
+    Pixels pixels = texture.Read(std::move(m_memory));
+    std::vector<std::uint8_t>& bytes = pixels.bytes;
+    if (bytes.empty()) pixels = {texture.Width(), texture.Height(), {}};
+    bytes.resize(static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
+    m_fetched += pixels.width * pixels.height;
+    if (texture.opaque) return pixels;
+    for (std::size_t i = 0; i < bytes.size(); i += 4)
+        if (unsigned alpha = bytes[i + 3]; alpha < 255)
+            for (std::size_t k = i; k < i + 3; ++k) bytes[k] = static_cast<std::uint8_t>((bytes[k] * alpha + 127) / 255);
+    return pixels;
+}
+
 // As a texture of its own, beside the atlas.
 void Painter::Upload(const Texture& texture) {
     TextureCopy& copy = CopyOf(texture);
+    Pixels pixels = Premultiplied(texture);
+    const int levels = std::min(static_cast<int>(std::bit_width(static_cast<unsigned>(std::max(pixels.width, pixels.height)))), 4);
     glActiveTexture(GL_TEXTURE1);
+    if (copy.name && (copy.width != pixels.width || copy.height != pixels.height)) {
+        glDeleteTextures(1, &copy.name);
+        copy.name = 0;
+    }
     if (!copy.name) {
         m_beside.push_back(texture.copy);
         glGenTextures(1, &copy.name);
         glBindTexture(GL_TEXTURE_2D, copy.name);
+        glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, pixels.width, pixels.height);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        copy.width = pixels.width;
+        copy.height = pixels.height;
     }
     glBindTexture(GL_TEXTURE_2D, copy.name);
-    const Pixels pixels = Premultiplied(texture);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
-    glGenerateMipmap(GL_TEXTURE_2D);
+    for (int i = 0; i < levels; ++i) {
+        if (i > 0) Halve(pixels);
+        glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+    }
+    m_memory = std::move(pixels.bytes);
     copy.revision = texture.Revision();
     copy.version = ++m_lastVersion;
 }
@@ -180,6 +163,30 @@ void Painter::ForgetUnseen() {
     });
 }
 
+bool Painter::MakeRoom(float unseen) {
+    const int before = m_atlas.Generation();
+    std::erase_if(m_inAtlas, [&](const Placed& placed) {
+        const std::shared_ptr<TextureCopy> copy = placed.copy.lock();
+        if (copy && m_now - copy->seen <= unseen) return false;
+        if (copy) copy->isInAtlas = false;
+        m_atlas.Remove(placed.place, placed.width);
+        return true;
+    });
+    std::erase_if(m_glyphs, [&](const auto& known) {
+        const GlyphSource& glyph = known.second;
+        if (m_now - glyph.seen <= unseen) return false;
+        m_atlas.Remove(glyph.place, glyph.width, 0);
+        return true;
+    });
+    return m_atlas.Generation() != before;
+}
+
+Painter::Source Painter::SourceOf(TextureAtlas::Place place, int width, int height) const {
+    const float pixel = 1 / static_cast<float>(m_atlas.Side());
+    return {Vec2{static_cast<float>(place.x), static_cast<float>(place.y)} * pixel, Vec2{static_cast<float>(width), static_cast<float>(height)} * pixel,
+            place.sheet};
+}
+
 bool Painter::Find(const Texture& texture, bool alone, Source& source, const Texture*& beside) {
     TextureCopy& copy = CopyOf(texture);
     copy.seen = m_now;
@@ -191,14 +198,15 @@ bool Painter::Find(const Texture& texture, bool alone, Source& source, const Tex
         beside = &texture;
         return true;
     }
-    if (copy.generation != m_atlas.Generation()) {
+    if (!copy.isInAtlas) {
         if (texture.Width() <= 0 || texture.Height() <= 0) return source = m_white, true;
-        const Pixels pixels = Premultiplied(texture);
-        auto place = m_atlas.Add(pixels.bytes.data(), pixels.width, pixels.height);
+        Pixels pixels = Premultiplied(texture);
+        const auto place = m_atlas.Add(pixels);
+        m_memory = std::move(pixels.bytes);
         if (!place) return false;
-        copy.width = pixels.width;
-        copy.height = pixels.height;
-        SetPlace(texture.copy, *place);
+        copy.source = SourceOf(*place, pixels.width, pixels.height);
+        copy.isInAtlas = true;
+        m_inAtlas.push_back({texture.copy, *place, pixels.width});
     }
     source = copy.source;
     return true;
@@ -214,11 +222,11 @@ const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels
     Font::Bitmap bitmap = Font::Instance().Draw(glyph, static_cast<float>(quarterPixels) / 4, static_cast<float>(quarterShift) / 4);
     // The glyph's quad is larger than the glyph: around it the sheet is empty.
     const int edge = quarterPixels / 4 / 12 + 2, width = bitmap.width + 2 * edge, height = bitmap.height + 2 * edge;
-    std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
+    Pixels pixels{width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4)};
     for (int y = 0, from = 0; y < bitmap.height; ++y)
         for (int x = 0; x < bitmap.width; ++x, ++from)
-            std::fill_n(&pixels[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4, bitmap.coverage[static_cast<std::size_t>(from)]);
-    auto place = m_atlas.Add(pixels.data(), width, height, 0);
+            std::fill_n(&pixels.bytes[static_cast<std::size_t>((y + edge) * width + x + edge) * 4], 4, bitmap.coverage[static_cast<std::size_t>(from)]);
+    const auto place = m_atlas.Add(pixels, 0);
     if (!place) return nullptr;
     return &(m_glyphs[key] = {*place, bitmap.left - edge, bitmap.top + edge, width, height, m_now});
 }
@@ -227,6 +235,7 @@ const Painter::GlyphSource* Painter::Find(std::uint32_t glyph, int quarterPixels
 
 bool Painter::Draw(const RenderTexture& picture, std::span<const DrawPass> passes) {
     if (!Start()) return false;
+    if (m_now != Clock::UnscaledTime()) m_fetched = 0;
     m_now = Clock::UnscaledTime();
     if (m_now - m_checked >= 1) ForgetUnseen();
     m_batch.vertices.clear();
@@ -263,20 +272,36 @@ void Painter::Copy(const Texture& from, const RenderTexture& to, const Material*
 }
 
 void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
-    const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
     m_batch.calls.push_back({static_cast<std::uint32_t>(m_batch.indices.size()), Stencil::Ignore, true, pass.clears, pass.background, nullptr, 0});
     for (const DrawItem& item : std::span(pass.list->Items()).subspan(pass.first)) {
-        if (!(pass.layers >> (item.nodeLayer & 31) & 1) || !item.mesh || item.mesh->indices.empty() || !(item.color.a > 0)) continue;
-        if (AddItem(item, pass, size)) continue;
-        // The atlas is full: draw what there is, start a new one and go on.
+        if (!Shows(item, pass)) continue;
+        if (Add(item, pass, picture)) continue;
+        // When room had to be made a moment ago, too, one screen needs more than there is.
+        if (m_now - m_cleared < 1 && m_atlas.Grow() && Add(item, pass, picture)) continue;
+        m_cleared = m_now;
         Execute(picture);
-        RenewAtlas(true);
-        m_batch = {};
-        m_batch.calls.push_back({0, Stencil::Ignore, false, false, {}, nullptr, 0});
-        if (AddItem(item, pass, size)) continue;
-        RenewAtlas(false);
-        AddItem(item, pass, size);
+        MakeRoom(-1);
+        StartBatch();
+        Add(item, pass, picture);
     }
+}
+
+void Painter::StartBatch() {
+    m_batch.vertices.clear();
+    m_batch.indices.clear();
+    m_batch.calls.assign(1, {0, Stencil::Ignore, false, false, {}, nullptr, 0});
+    m_batch.atlas = 0;
+}
+
+void Painter::Prepare(const RenderTexture& picture, const DrawPass& pass, std::size_t end) {
+    StartBatch();
+    for (const DrawItem& item : std::span(pass.list->Items()).first(end))
+        if (m_fetched >= kPreparedPixels || (Shows(item, pass) && !Add(item, pass, picture))) return;
+}
+
+bool Painter::Add(const DrawItem& item, const DrawPass& pass, const RenderTexture& picture) {
+    const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
+    return AddItem(item, pass, size) || (MakeRoom(kJustSeen) && AddItem(item, pass, size));
 }
 
 // The last call goes on when it can draw this too; otherwise the next one begins.

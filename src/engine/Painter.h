@@ -41,6 +41,8 @@ public:
 
     // Draws the passes over each other. False: the picture would not change, and is left as it is.
     bool Draw(const RenderTexture& picture, std::span<const DrawPass> passes);
+    // For what may come into sight soon, the items before `end`: decodes and uploads a few of their pictures in each frame.
+    void Prepare(const RenderTexture& picture, const DrawPass& pass, std::size_t end);
     // A whole texture over a whole picture, as a material shows it; for effects on finished pictures.
     void Copy(const Texture& from, const RenderTexture& to, const Material* material = nullptr);
     // For programs of their own: what follows goes into the picture. False: this machine cannot draw.
@@ -95,20 +97,23 @@ private:
     friend struct TextureCopy;
 
     bool Start();
-    // Keeps what was in sight within the last second, or nothing.
-    void RenewAtlas(bool keeps);
-    void SetPlace(const std::shared_ptr<TextureCopy>& copy, TextureAtlas::Place place);
+    // Takes out of the atlas what was not seen for so many seconds. False: there is no such thing.
+    bool MakeRoom(float unseen);
+    Source SourceOf(TextureAtlas::Place place, int width, int height) const;
     void AddPass(const RenderTexture& picture, const DrawPass& pass);
-    // False: the atlas is full. Then nothing was added.
+    // False: the atlas is full. Then nothing was added. `Add` makes room first where it can.
+    bool Add(const DrawItem& item, const DrawPass& pass, const RenderTexture& picture);
     bool AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size);
     bool AddVertices(const DrawItem& item, const Affine& toPixels, DrawnVertex common);
     void AddFog(Vec2 size);
+    void StartBatch();
     void Continue(Stencil stencil, const Texture* texture);
     bool Find(const Texture& texture, bool alone, Source& source, const Texture*& beside);
     const GlyphSource* Find(std::uint32_t glyph, int quarterPixels, int quarterShift);
     void Execute(const RenderTexture& picture);
     static void Bind(const RenderTexture& picture);
     static TextureCopy& CopyOf(const Texture& texture);
+    Pixels Premultiplied(const Texture& texture);
     void Upload(const Texture& texture);
     void ForgetUnseen();
 
@@ -118,8 +123,15 @@ private:
     Source m_white;
     std::unordered_map<std::uint64_t, GlyphSource> m_glyphs;
     std::vector<std::weak_ptr<TextureCopy>> m_beside;  // on the card, beside the atlas
-    std::vector<std::weak_ptr<TextureCopy>> m_inAtlas;
-    float m_now = 0, m_checked = 0;
+    struct Placed {
+        std::weak_ptr<TextureCopy> copy;
+        TextureAtlas::Place place;
+        int width;
+    };
+    std::vector<Placed> m_inAtlas;
+    float m_now = 0, m_checked = 0, m_cleared = -1;
+    int m_fetched = 0;                   // pixels, in this frame
+    std::vector<std::uint8_t> m_memory;  // for decoding
     Batch m_batch;
     std::uint32_t m_lastVersion = 0;
     std::uint64_t m_drawCalls = 0, m_picturesDrawn = 0;

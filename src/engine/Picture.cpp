@@ -16,8 +16,15 @@ namespace engine {
 namespace {
 
 bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
-Pixels Empty(PictureSize size) {
-    return {size.width, size.height, std::vector<std::uint8_t>(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4)};
+Pixels Empty(PictureSize size, std::vector<std::uint8_t> memory) {
+    memory.assign(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4, 0);
+    return {size.width, size.height, std::move(memory)};
+}
+// What stands in the place of a picture that cannot be decoded.
+Pixels PlainPicture(PictureSize size) {
+    Pixels pixels = Empty(size, {});
+    for (std::size_t i = 0; i < pixels.bytes.size(); ++i) pixels.bytes[i] = "\x46\x4C\x5E\xFF"[i % 4];
+    return pixels;
 }
 bool Fits(PictureSize size) { return size.width > 0 && size.height > 0 && size.width <= kLongestPictureSide && size.height <= kLongestPictureSide; }
 
@@ -100,12 +107,6 @@ bool DecodePng(std::string_view bytes, Pixels& pixels, std::string* text) {
 
 bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8\xFF"); }
 
-Pixels PlainPicture(PictureSize size) {
-    Pixels pixels = Empty(size);
-    for (std::size_t i = 0; i < pixels.bytes.size(); ++i) pixels.bytes[i] = "\x46\x4C\x5E\xFF"[i % 4];
-    return pixels;
-}
-
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes) {
     if (IsJpeg(bytes)) return JpegSize(bytes);
     if (!IsPng(bytes) || bytes.size() < 24) return std::nullopt;
@@ -117,7 +118,7 @@ std::optional<PictureSize> ReadPictureSize(std::string_view bytes) {
     return PictureSize{number(16), number(20)};
 }
 
-std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error, int eighths) {
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error, int eighths, std::vector<std::uint8_t> memory) {
     auto fail = [&](const char* why) {
         if (error) *error = why;
         return std::nullopt;
@@ -127,47 +128,85 @@ std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error, 
     if (!size) return fail("neither PNG nor JPEG");
     if (!Fits(*size)) return fail("the picture is too large");
     if (IsPng(bytes)) {
-        Pixels pixels = Empty(*size);
+        Pixels pixels = Empty(*size, std::move(memory));
         return DecodePng(bytes, pixels, error) ? std::optional(std::move(pixels)) : std::nullopt;
     }
-    Pixels pixels = Empty({(size->width * eighths + 7) / 8, (size->height * eighths + 7) / 8});
+    Pixels pixels = Empty({(size->width * eighths + 7) / 8, (size->height * eighths + 7) / 8}, std::move(memory));
     return DecodeJpeg(bytes, pixels, error, eighths) ? std::optional(std::move(pixels)) : std::nullopt;
 }
 
 int BackgroundEighths() { return std::clamp((Screen::Height() * 8 + 959) / 960, 1, 8); }
 
-std::shared_ptr<Texture> PictureTexture(std::string bytes, bool background) {
-    std::optional<PictureSize> size = ReadPictureSize(bytes);
-    if (!size || !Fits(*size) || bytes.size() > kLargestPicture) return nullptr;
-    const bool opaque = IsJpeg(bytes);
-    auto texture = std::make_shared<Texture>(size->width, size->height, [size = *size, background, bytes = std::move(bytes), told = false]() mutable {
-        std::string error;
-        if (std::optional<Pixels> pixels = DecodePicture(bytes, &error, background ? BackgroundEighths() : 8)) return *std::move(pixels);
-        if (!std::exchange(told, true)) LogWarning("damaged picture: " + error);
+std::shared_ptr<Texture> PictureTexture(SharedBytes bytes, PictureSize size, bool background, std::string name) {
+    const bool opaque = IsJpeg(bytes.bytes);
+    const auto decode = [=, name = std::move(name), told = false](std::vector<std::uint8_t> memory) mutable {
+        std::string error = "its size is wrong";
+        std::optional<Pixels> pixels = DecodePicture(bytes.bytes, &error, background ? BackgroundEighths() : 8, std::move(memory));
+        if (pixels && pixels->width <= size.width && pixels->height <= size.height) return *std::move(pixels);
+        if (!std::exchange(told, true)) LogWarning("damaged " + name + ": " + error);
         return PlainPicture(size);
-    });
+    };
+    auto texture = std::make_shared<Texture>(size.width, size.height, decode);
     texture->opaque = opaque;
     return texture;
 }
 
+std::shared_ptr<Texture> PictureTexture(std::string bytes, bool background) {
+    const std::optional<PictureSize> size = ReadPictureSize(bytes);
+    if (!size || !Fits(*size) || bytes.size() > kLargestPicture) return nullptr;
+    return PictureTexture(SharedBytes(std::move(bytes)), *size, background, "picture");
+}
+
+void Halve(Pixels& picture) {
+    const auto width = static_cast<std::size_t>(picture.width), height = static_cast<std::size_t>(picture.height);
+    const std::size_t right = width > 1 ? 4 : 0, below = height > 1 ? width * 4 : 0;
+    std::uint8_t* to = picture.bytes.data();
+    for (std::size_t y = 0; y < std::max<std::size_t>(height / 2, 1); ++y) {
+        const std::uint8_t* from = picture.bytes.data() + 2 * y * width * 4;
+        for (std::size_t x = 0; x < std::max<std::size_t>(width / 2, 1); ++x, from += 8, to += 4) {
+            // Two of the four channels at a time.
+            std::uint32_t even = 0x00020002, odd = 0x00020002;
+            for (const std::uint8_t* at : {from, from + right, from + below, from + right + below}) {
+                std::uint32_t pixel = 0;
+                std::memcpy(&pixel, at, 4);
+                even += pixel & 0x00FF00FF;
+                odd += pixel >> 8 & 0x00FF00FF;
+            }
+            const std::uint32_t pixel = (even >> 2 & 0x00FF00FF) | (odd << 6 & 0xFF00FF00);
+            std::memcpy(to, &pixel, 4);
+        }
+    }
+    picture.width = std::max(picture.width / 2, 1);
+    picture.height = std::max(picture.height / 2, 1);
+    picture.bytes.resize(static_cast<std::size_t>(picture.width) * static_cast<std::size_t>(picture.height) * 4);
+}
+
 std::string EncodePng(const Pixels& pixels, bool alpha) {
     if (pixels.bytes.empty()) return "";
-    std::vector<std::uint8_t> packed;
-    if (!alpha) {
-        packed.resize(pixels.bytes.size() / 4 * 3);
-        const std::uint8_t* from = pixels.bytes.data();
-        for (std::uint8_t *to = packed.data(), *end = to + packed.size(); to != end; from += 4, to += 3) std::memcpy(to, from, 3);
+    std::string bytes;
+    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(png);
+    bool whole = false;
+    // libpng leaves by longjmp, too.
+    if (!setjmp(png_jmpbuf(png))) {
+        png_set_write_fn(
+            png, &bytes,
+            [](png_structp png, png_bytep from, png_size_t size) {
+                static_cast<std::string*>(png_get_io_ptr(png))->append(reinterpret_cast<char*>(from), size);
+            },
+            [](png_structp) {});
+        png_set_IHDR(png, info, static_cast<png_uint_32>(pixels.width), static_cast<png_uint_32>(pixels.height), 8,
+                     alpha ? PNG_COLOR_TYPE_RGB_ALPHA : PNG_COLOR_TYPE_RGB, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
+        png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_NONE);  // drawings are a fifth smaller so, and decode in half the time
+        png_write_info(png, info);
+        if (!alpha) png_set_filler(png, 0, PNG_FILLER_AFTER);
+        for (int y = 0; y < pixels.height; ++y)
+            png_write_row(png, pixels.bytes.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(pixels.width) * 4);
+        png_write_end(png, info);
+        whole = true;
     }
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    image.width = static_cast<png_uint_32>(pixels.width);
-    image.height = static_cast<png_uint_32>(pixels.height);
-    image.format = alpha ? PNG_FORMAT_RGBA : PNG_FORMAT_RGB;
-    std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
-    png_alloc_size_t size = bytes.size();
-    bool whole = png_image_write_to_memory(&image, bytes.data(), &size, 0, alpha ? pixels.bytes.data() : packed.data(), 0, nullptr);
-    bytes.resize(whole ? size : 0);
-    return bytes;
+    png_destroy_write_struct(&png, &info);
+    return whole ? bytes : "";
 }
 
 std::string EncodeJpeg(const Pixels& pixels, int quality) {

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "Bytes.h"
 #include "Texture.h"
 
 namespace engine {
@@ -18,13 +19,15 @@ struct PictureSize {
 
 // From the head of the picture alone.
 std::optional<PictureSize> ReadPictureSize(std::string_view bytes);
-// A JPEG gives as many eighths of its width and height as are wanted: less work, less memory.
-std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr, int eighths = 8);
+// A JPEG gives as many eighths of its width and height as are wanted: less work, less memory. The pixels take `memory`.
+std::optional<Pixels> DecodePicture(std::string_view bytes, std::string* error = nullptr, int eighths = 8, std::vector<std::uint8_t> memory = {});
 bool IsJpeg(std::string_view bytes);
-// What stands in the place of a picture that cannot be decoded.
-Pixels PlainPicture(PictureSize size);
-// A texture that is decoded when it comes into sight. None when the head is no picture's.
+// A texture that is decoded when it comes into sight. What cannot be decoded then is one plain colour; `name` is for the log.
+std::shared_ptr<Texture> PictureTexture(SharedBytes bytes, PictureSize size, bool background, std::string name);
+// None when the head is no picture's.
 std::shared_ptr<Texture> PictureTexture(std::string bytes, bool background = false);
+// Half as wide and high: four pixels become one.
+void Halve(Pixels& picture);
 // Backgrounds are drawn for a screen of 960 rows. A smaller one needs fewer of their pixels.
 int BackgroundEighths();
 

@@ -1,6 +1,5 @@
 #include "SpriteSet.h"
 
-#include "Log.h"
 #include "Picture.h"
 
 namespace engine {
@@ -12,14 +11,7 @@ bool SpriteSet::Loaded() {
     std::vector<std::shared_ptr<Texture>> textures;
     for (const Picture& picture : m_pictures) {
         if (picture.width <= 0 || picture.height <= 0 || picture.width > kLongestPictureSide || picture.height > kLongestPictureSide) return false;
-        auto decode = [set = name, picture, told = false]() mutable {
-            std::optional<Pixels> pixels = DecodePicture(picture.png.bytes, nullptr, BackgroundEighths());
-            if (pixels && pixels->width <= picture.width && pixels->height <= picture.height) return std::move(*pixels);
-            if (!std::exchange(told, true)) LogError("damaged picture in sprite set " + set);
-            return PlainPicture({picture.width, picture.height});
-        };
-        textures.push_back(std::make_shared<Texture>(picture.width, picture.height, decode));
-        textures.back()->opaque = IsJpeg(picture.png.bytes);
+        textures.push_back(PictureTexture(picture.png, {picture.width, picture.height}, true, "picture in sprite set " + name));
     }
     for (const Entry& entry : m_entries) {
         if (entry.picture >= textures.size()) return false;

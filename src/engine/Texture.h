@@ -24,17 +24,22 @@ class Texture {
 public:
     explicit Texture(Pixels pixels) : m_width(pixels.width), m_height(pixels.height), m_pixels(std::move(pixels)) {}
     // Known by its size; decoded whenever somebody wants the pixels, which is once for each time that it comes into
-    // sight. A run without a picture never does.
-    Texture(int width, int height, std::function<Pixels()> decode) : m_width(width), m_height(height), m_decode(std::move(decode)) {}
+    // sight. A run without a picture never does. `memory` is for the pixels: new memory takes longer than decoding.
+    using Decode = std::function<Pixels(std::vector<std::uint8_t> memory)>;
+    Texture(int width, int height, Decode decode) : m_width(width), m_height(height), m_decode(std::move(decode)) {}
     virtual ~Texture() = default;
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     // Of a picture drawn for larger screens they may be fewer than the size says.
-    Pixels Read() const { return m_decode ? m_decode() : m_pixels; }
+    Pixels Read(std::vector<std::uint8_t> memory = {}) const {
+        if (m_decode) return m_decode(std::move(memory));
+        memory = m_pixels.bytes;
+        return {m_width, m_height, std::move(memory)};
+    }
     // For writing single pixels; `Apply` shows them. From now on they stay in memory.
     Pixels& Write() {
-        if (m_decode) m_pixels = std::exchange(m_decode, nullptr)();
+        if (m_decode) m_pixels = std::exchange(m_decode, nullptr)({});
         return m_pixels;
     }
     void Apply() { ++m_revision; }
@@ -48,7 +53,7 @@ public:
 
 private:
     int m_width, m_height;
-    std::function<Pixels()> m_decode;
+    Decode m_decode;
     Pixels m_pixels;
     std::uint32_t m_revision = 0;
 };

@@ -4,7 +4,26 @@
 #include <optional>
 #include <vector>
 
+#include "Texture.h"
+
 namespace engine {
+
+// The free parts of a line.
+class Gaps {
+public:
+    explicit Gaps(int length) : m_gaps{{0, length}} {}
+    bool Fits(int length) const;
+    // Where it begins. It must fit.
+    int Take(int length);
+    void GiveBack(int from, int length);
+    bool IsAllFree(int length) const { return m_gaps.size() == 1 && m_gaps[0].from == 0 && m_gaps[0].to == length; }
+
+private:
+    struct Gap {
+        int from, to;
+    };
+    std::vector<Gap> m_gaps;  // in order; none touches the next
+};
 
 class TextureAtlas {
 public:
@@ -18,18 +37,14 @@ public:
         int x = 0, y = 0;
         std::uint8_t sheet = 0;
     };
-    // Copies a picture (four bytes a pixel, premultiplied) with its smaller versions. None when the sheets are full:
-    // then `Renew`. The outermost pixels go on for `spread` pixels: a picture that fills its place needs that to be drawn
-    // small.
-    std::optional<Place> Add(const std::uint8_t* pixels, int width, int height, int spread = kGrid);
-
-    // Starts with empty sheets, as many as `pixels` need; `grows`: with more than before. Until `ForgetOld`, what is
-    // still wanted is moved from the old ones; none: it has no room.
-    void Renew(std::int64_t pixels, bool grows);
-    std::optional<Place> Move(Place from, int width, int height, int spread = kGrid);
-    void ForgetOld();
-    static std::int64_t Area(int width, int height, int spread = kGrid) { return std::int64_t{Outer(width, spread)} * Outer(height, spread); }
-    // Grows when all places become void.
+    // Copies a picture (premultiplied) with its smaller versions. None when it has no room: then `Remove` others, or
+    // `Grow`. The outermost pixels go on for `spread` pixels: a picture that fills its place needs that to be drawn small.
+    std::optional<Place> Add(const Pixels& picture, int spread = kGrid);
+    // The picture's width and spread as they were added.
+    void Remove(Place place, int width, int spread = kGrid);
+    // One more sheet; the others stay as they are. False: there are as many as may be.
+    bool Grow();
+    // Another one since a place may hold another picture.
     int Generation() const { return m_generation; }
     std::uint32_t Name() const { return m_name; }
 
@@ -37,16 +52,18 @@ private:
     // Each smaller version halves the one before. A picture stands on a grid of the smallest one's pixels.
     static constexpr int kLevels = 4, kGrid = 1 << (kLevels - 1);
     static int Outer(int size, int spread) { return (size + 2 * spread + kGrid - 1) / kGrid * kGrid; }
-    std::optional<Place> Reserve(int width, int height, int spread);
-    void Upload(Place place, const std::uint8_t* pixels, int width, int height, int spread);
+    std::optional<Place> Reserve(int width, int height);
+    void Upload(Place place, const Pixels& picture, int spread);
     struct Shelf {
-        int sheet, y, height, x;
+        std::uint8_t sheet;
+        int y, height;
+        Gaps gaps;
     };
     const int m_side;
-    std::uint32_t m_name = 0, m_old = 0, m_reader = 0;
-    int m_generation = 0, m_sheets = 0;
+    std::uint32_t m_name = 0;
+    int m_generation = 1;
     std::vector<Shelf> m_shelves;
-    std::vector<int> m_filled;  // the height in use of each sheet
+    std::vector<Gaps> m_sheets;  // between the shelves
 };
 
 }  // namespace engine

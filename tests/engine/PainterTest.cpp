@@ -190,9 +190,30 @@ TEST(Painter, DrawsMorePicturesThanTheAtlasHolds) {
     }
 }
 
+TEST(Painter, NewPicturesTakeTheRoomOfOldOnes) {
+    TestCanvas canvas;
+    Painter small(128);
+    std::vector<std::shared_ptr<Texture>> textures;
+    for (int round = 0; round < 40; ++round) {
+        canvas.list.Clear();
+        // Two stay, four are new; heights and widths differ each time.
+        textures.resize(std::min<std::size_t>(textures.size(), 2));
+        while (textures.size() < 6) {
+            const int i = static_cast<int>(textures.size());
+            textures.push_back(Filled(10 + (7 * round + 11 * i) % 40, 10 + (13 * round + 5 * i) % 40,
+                                      {static_cast<std::uint8_t>(6 * round), static_cast<std::uint8_t>(40 * i), 9}));
+        }
+        for (std::size_t i = 0; i < 6; ++i) canvas.list.Add(canvas.Quad({static_cast<float>(10 * i), 0, 10, 60}, {}, textures[i].get()));
+        canvas.Draw(small);
+        for (int i = 0; i < 6; ++i)
+            EXPECT_EQ(Color32(static_cast<std::uint8_t>(i < 2 ? 0 : 6 * round), static_cast<std::uint8_t>(40 * i), 9), canvas.At(10 * i + 5, 30)) << round;
+        test::StepSeconds(1);
+    }
+}
+
 TEST(Painter, LeavesOutWhatMakesNoSense) {
     TestCanvas canvas;
-    Texture broken(16, 16, [] { return Pixels{}; });
+    Texture broken(16, 16, [](auto) { return Pixels{}; });
     Mesh wrong;
     wrong.vertices.resize(3);
     wrong.vertices[0].position = {std::nanf(""), 1e30f, 0};

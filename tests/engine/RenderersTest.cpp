@@ -79,6 +79,22 @@ TEST_F(Renderers, SpritesWearTheColoursOfTheirMaterial) {
     EXPECT_EQ(Color32(0, 255, 0), At({2, 0, 0}));
 }
 
+TEST_F(Renderers, WhatLiesBelowAFullScreenIsReadyWhenThatCloses) {
+    int decoded = 0;
+    auto sprite = std::make_shared<Sprite>(*MakeSprite({}));
+    sprite->texture = std::make_shared<Texture>(4, 4, [&](std::vector<std::uint8_t>) {
+        ++decoded;
+        return Pixels{4, 4, std::vector<std::uint8_t>(64, 255)};
+    });
+    Ref<Node> cover = test::ShowWindow(R"(<Canvas name="Cover"><Image left="0" right="0" top="0" bottom="0" color="#FF0000"/></Canvas>)");
+    Make<SpriteRenderer>()->SetSprite(sprite);
+    EXPECT_EQ(Color32(255, 0, 0), At({}));
+    EXPECT_EQ(1, decoded);
+    cover->Destroy();
+    EXPECT_EQ(Color32(), At({}));
+    EXPECT_EQ(1, decoded);
+}
+
 TEST_F(Renderers, AMaterialIsSharedUntilSomebodyWantsHisOwn) {
     auto shared = std::make_shared<Material>();
     auto a = Make<SpriteRenderer>(), b = Make<SpriteRenderer>();

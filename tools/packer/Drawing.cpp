@@ -11,7 +11,7 @@
 namespace packer {
 namespace {
 
-constexpr int kVersion = 1;  // raise it when the same drawing gives other pixels
+constexpr int kVersion = 2;  // raise it when the same drawing gives other pixels
 
 struct Free {
     void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
