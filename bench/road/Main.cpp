@@ -41,7 +41,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double kStep = 1.0 / 15;  // the software renderer is slow: fewer frames show the same
+constexpr double kStep = 1.0 / 30;
 
 double Processor(clockid_t clock) {
     timespec time{};
