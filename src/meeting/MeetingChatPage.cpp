@@ -101,6 +101,12 @@ void MeetingChatPage::ShowEmoji(bool show) {
     engine::Layout::Rebuild(m_go);
 }
 
+bool MeetingChatPage::HideEmoji() {
+    const bool open = m_emojiPage->Visible();
+    ShowEmoji(false);
+    return open;
+}
+
 void MeetingChatPage::BattleChatSendSuc() {
     m_chatInputMgr->ClearData();
     ShowEmoji(false);

@@ -10,6 +10,9 @@ class MeetingChatLinkEmojiPage;
 class XUISpriteSwitchLoop;
 
 class MeetingChatPage : public UIWindowWidget {
+public:
+    bool HideEmoji();  // false: they were not open
+
 protected:
     void ScriptGenerator() override;
     void BindMemberProperty() override;

@@ -9,9 +9,11 @@ static const RegisterWindow<MeetingUI> registered;
 
 void MeetingUI::BindMemberProperty() {
     AudioSys::GameMgr().StopOrStartAllBgm(true);
-    CreateWidget<MeetingChatPage>("m_itemChatPage");
+    m_chatPage = CreateWidget<MeetingChatPage>("m_itemChatPage");
     CreateWidget<MeetingVotePage>("m_itemVotePage");
 }
+
+bool MeetingUI::OnBackKey() { return m_chatPage->HideEmoji(); }
 
 void MeetingUI::OnCreate() {
     RealTimeTalkMgr& talk = RealTimeTalkMgr::Instance();

@@ -304,6 +304,10 @@ TEST_F(MeetingTest, TalksWithinLimits) {
     test::Click(page + "m_btnChat");
     EXPECT_FALSE(test::Shown(page + "m_goEmoji"));
     EXPECT_EQ(test::Shown(page + "m_btnChat")->Height(), height);
+    test::Click(page + "m_btnEmoji");
+    EXPECT_TRUE(UISys::Mgr().GetTopWindowOfPlayer()->OnBackKey()) << "the back key closes them too";
+    EXPECT_FALSE(test::Shown(page + "m_goEmoji"));
+    EXPECT_FALSE(UISys::Mgr().GetTopWindowOfPlayer()->OnBackKey());
 
     constexpr std::int32_t kLetGo = 20530008, kHold = 20530009;
     test::Click(page + "m_btnToVoice");
