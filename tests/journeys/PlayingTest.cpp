@@ -1,5 +1,6 @@
 // A whole match by the player's fingers.
 #include "Game.h"
+#include "engine/Input.h"
 #include "journeys/Journey.h"
 #include "protocol/Account.h"
 #include "server/PublicCard.h"
@@ -36,6 +37,10 @@ TEST_F(Playing, WalksUsesSeesTheMapAndComesHome) {
     See("BattleMainUI/m_btnUse", 60);
     Miss("LoadingUI");
     See("RoleDistributionUI");
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    Wait(0.2);
+    engine::Input::Instance().ReleaseKey(engine::Key::Escape);
+    EXPECT_TRUE(test::Shown("RoleDistributionUI")) << "the back key would hide the player's side for good";
     Miss("RoleDistributionUI");
     Wait(1);
     EXPECT_EQ(Area(), "Village Square");
