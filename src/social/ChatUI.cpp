@@ -90,6 +90,12 @@ void ChatUI::ShowChatLinkUI(bool show) {
     m_chatUIListPage->UpdateChatInfo();
 }
 
+bool ChatUI::OnBackKey() {
+    if (!m_chatLinkUI->Visible()) return false;
+    ShowChatLinkUI(false);
+    return true;
+}
+
 void ChatUI::ReFreshTypeTab() {
     m_channalList->Show(m_curChannel == net::CS_CHAT_PRIATE);
     m_channalList->Init(m_roleID);

@@ -16,6 +16,7 @@ public:
 
 protected:
     ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
+    bool OnBackKey() override;  // closes the emoji first
     void PlayCloseAudio() override;
     void ScriptGenerator() override;
     void BindMemberProperty() override;

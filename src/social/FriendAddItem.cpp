@@ -4,6 +4,7 @@
 #include "engine/Button.h"
 #include "engine/Label.h"
 #include "events/IFriendUI.h"
+#include "login/DataCenterSys.h"
 #include "social/ContactsData.h"
 #include "social/FriendItemBaseIno.h"
 #include "social/FriendMgr.h"
@@ -25,7 +26,7 @@ void FriendAddItem::ShowState() {
     constexpr std::int32_t kTextAdd = 20190003, kTextFriend = 20901251;
     if (!m_data) return;
     const bool isFriend = FriendMgr::Instance().IsFriend(m_data->roleId);
-    m_btnAdd->SetInteractable(!isFriend);
+    m_btnAdd->SetInteractable(!isFriend && m_data->roleId != DataCenterSys::Instance().CurPlayerData()->roleid);  // who searches may find himself
     m_btnAdd->Owner().Get<Label>()->SetText(TextConfigMgr::Instance().GetText(isFriend ? kTextFriend : kTextAdd));
 }
 void FriendAddItem::OnClickAddBtn() {

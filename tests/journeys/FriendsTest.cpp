@@ -1,4 +1,5 @@
 #include "journeys/InTheLobby.h"
+#include "platform/SDKCallback.h"
 
 namespace {
 
@@ -84,6 +85,10 @@ TEST_F(WithFriends, BlocksWhoAnswersInTheChat) {
     Start();
     LogIn("ann");
     Press("GameMainUI/m_itemHomeChatMsg/m_btnOpenChat");
+    Press("m_ChatPanelLayoutGroup/m_tfBottom/m_itemInput/m_btnLink");
+    See("m_itemChatLinkUI");
+    SDKCallback::OnBackBtnClick();  // the emoji first, the chat stays
+    Miss("m_itemChatLinkUI");
     Type("m_ChatPanelLayoutGroup/m_tfBottom/m_itemInput/m_inputChat", "Who is awake?");
     Press("m_ChatPanelLayoutGroup/m_tfBottom/m_itemInput/m_btnSend");
     Read("Good evening!");

@@ -1,8 +1,11 @@
+#include "engine/Button.h"
 #include "engine/InputField.h"
 #include "engine/ScrollView.h"
 #include "events/ICommUI.h"
 #include "events/IFriendUI.h"
+#include "login/DataCenterSys.h"
 #include "match/InLobby.h"
+#include "social/ContactsData.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
 #include "social/SampleFriends.h"
@@ -66,6 +69,16 @@ TEST_F(FriendWindows, UnknownTabsAndNearbyPlayersAreNotOpen) {
     EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_rectPage/SearchFriendPage")));
     Open(FriendUITabType::GetCoin);
     EXPECT_TRUE(test::Shown(Path("AddFriendPage", "m_tftabroot")));
+}
+
+TEST_F(FriendWindows, WhoFindsHimselfCannotAskHimself) {
+    Open(FriendUITabType::AddFriend);
+    for (const std::uint32_t uin : {900003u, static_cast<std::uint32_t>(DataCenterSys::Instance().CurPlayerData()->roleid)}) {
+        GameEvent::Get<IFriendUI>()->UpdateSearchData(std::make_shared<ContactsData>(net::CSRoleBaseShowData{.Uin = uin}));
+        Run(0.1);
+        const auto button = test::Shown(Path("AddFriendPage", "m_rectPage/SearchFriendPage/m_rectScrollView/m_tfRoot/FriendAddItem/m_btnAdd"));
+        EXPECT_EQ(button->Get<engine::Button>()->Interactable(), uin == 900003);
+    }
 }
 
 TEST_F(FriendWindows, AliasesFollowTheRulesOfNames) {
