@@ -7,6 +7,7 @@
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
+#include "engine/Text.h"
 #include "engine/Toggle.h"
 #include "events/ILoginUI.h"
 #include "platform/DEventLogReport.h"
@@ -41,7 +42,13 @@ void InputRoleNameUI::RegisterEvent() { AddUIEvent(ILoginUI_Event::UpdateRandomN
 void InputRoleNameUI::OnCreate() {
     using namespace ResDef;
     const ResLanguageType language = LocalizationManager::Instance().CurrentLanguageType();
-    if (language == RES_LANGUAGE_TYPE_KR || language == RES_LANGUAGE_TYPE_VN || language == RES_LANGUAGE_TYPE_JP) m_btnRandomName->Owner().SetActive(false);
+    if (language == RES_LANGUAGE_TYPE_KR || language == RES_LANGUAGE_TYPE_VN || language == RES_LANGUAGE_TYPE_JP) {
+        m_btnRandomName->Owner().SetActive(false);
+        // The field takes its place, and is as wide as the button below.
+        engine::Node &field = m_inputName->Owner(), &below = m_btnCommit->Owner();
+        field.SetWidth(below.Width());
+        field.SetAnchoredPosition({below.AnchoredPosition().x, field.AnchoredPosition().y});
+    }
     OnToggleMale(true);
     OnClickRandomName();
 
@@ -85,7 +92,7 @@ bool InputRoleNameUI::CheckRoleName(const std::string& name, bool showTips) {
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     const std::int32_t limit = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RoleNameMaxLen);
     std::string tip;
-    if (name.empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
+    if (engine::Trim(engine::ReplaceAll(name, "\u3000", " ")).empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
     else if (LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_VN && name.find(' ') != name.npos)
         tip = texts.GetText(ID_TIPS_DO_NOT_SPACE);
     else if (DStringUtil::GetStringLength(name) > limit)  // a Chinese character takes the room of two letters

@@ -213,6 +213,12 @@ void MainLoginUI::OnClickLogin() {
     OnAutoLogin();
 }
 
+bool MainLoginUI::OnBackKey() {
+    if (!m_accountLogin || !m_accountLogin->Visible()) return false;
+    m_accountLogin->Show(false);
+    return true;
+}
+
 void MainLoginUI::OnClickSwitchAct() {
     constexpr std::int32_t kSwitchTaiwan = 13, kSwitchAmerica = 29;  // messages to the account layer
     if (!VyxPlatform::IsSDKVersion() && !DataCenterSys::Instance().AuthMgr().IsAuthSuccess()) ShowAccountLogin();

@@ -12,6 +12,7 @@ public:
 
     ModalType GetModalType() const override { return ModalType::NoneType; }
     bool IsFixedUI() const override { return true; }
+    bool OnBackKey() override;  // closes the form first
 
 protected:
     void ScriptGenerator() override;

@@ -29,7 +29,10 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
 
 TEST_F(Journey, TheBackKeyWorksInEveryScene) {
     Open();
-    See("MainLoginUI");
+    See(kUser);
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    Miss(kUser);
+    EXPECT_FALSE(test::Shown("ConfirmUI"));
     DResources::LoadScene("SceneHome", false);
     Wait(0.5);
     engine::Input::Instance().PressKey(engine::Key::Escape);

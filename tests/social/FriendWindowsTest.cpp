@@ -85,6 +85,7 @@ TEST_F(FriendWindows, AliasesFollowTheRulesOfNames) {
     FriendNetMsgMgr::Instance().FriendAddReq(900003, net::FRIEND_APPLY_TYPE_SEARCH);
     Run(2.5);
     GameEvent::Get<ICommUI>()->ShowChangeFriendAliasUI(900003);
+    test::Shown("FriendAliasNameUI/m_inputField")->Get<engine::InputField>()->SetText("\u3000 ");  // blanks are no name
     Press("FriendAliasNameUI/m_btnOK");
     EXPECT_EQ(Tip(), Text(ID_TIPS_PLS_ENTER_NAME));
     test::Shown("FriendAliasNameUI/m_inputField")->Get<engine::InputField>()->SetText("Sis");
