@@ -6,6 +6,7 @@
 #include "engine/Json.h"
 #include "engine/Paths.h"
 #include "journeys/Journey.h"
+#include "login/DataCenterSys.h"
 #include "resources/DResources.h"
 #include "server/PracticeServer.h"
 
@@ -25,6 +26,15 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Press("InputRoleNameUI/content/m_btnCommit");
     Miss("InputRoleNameUI");
     Miss("LoadingUI");
+
+    DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+    See(kUser);
+    Type(kPassword, "hash");
+    Press(kLogIn);
+    See("TipUI");
+    Type(kPassword, "hush");
+    Press(kLogIn);
+    See("GameMainUI");
 }
 
 TEST_F(Journey, TheBackKeyWorksInEveryScene) {
