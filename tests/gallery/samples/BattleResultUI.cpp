@@ -24,7 +24,7 @@ std::shared_ptr<const net::CSBattleEndNotify> End(std::uint8_t winner) {
                   .Color = static_cast<std::int32_t>(seat),
                   .IsDied = seat % 3 == 0,
                   .IsLeaveRoom = seat == 3,
-                  .IsMvp = seat == 2,
+                  .IsMvp = seat == (winner == net::CS_PLAYER_SIDE_CIVILIAN ? 2 : 6),
                   .Score = 10.04f - static_cast<float>(seat) / 2};
         if (isWolf) player.DetailData.WolfData = {.TriggleEventNum = 12, .KillNum = 3};
         else player.DetailData.CivilianData = {.FinTaskNum = 6, .VoteSuccRate = seat == 2 ? 1 : 0.666f};
