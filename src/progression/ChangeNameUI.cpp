@@ -55,7 +55,9 @@ void ChangeNameUI::ShowCost() {
 
 void ChangeNameUI::OnClickOkBtn() {
     const std::string& name = m_inputName->Text();
-    if (!InputRoleNameUI::CheckRoleName(name, true) || !ActorHelper::CheckCanChangeName(true)) return;
+    if (!InputRoleNameUI::CheckRoleName(name, true)) return;
+    if (const auto player = DataCenterSys::Instance().CurPlayerData(); player && player->roleName == name) return Close();  // nothing to pay for
+    if (!ActorHelper::CheckCanChangeName(true)) return;
     const auto price = static_cast<std::uint32_t>(Param(FuncIdDef::RenameMoney));
     if (!IsFree() && !HasCard() && !ActorHelper::CheckCurrencyEnough(Param(FuncIdDef::RenameMoneyType), price, true)) return;
     SettingNetMgr::Instance().RoleRenameReq(name);

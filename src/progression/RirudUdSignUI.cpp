@@ -4,6 +4,7 @@
 #include "core/DStringUtil.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
+#include "login/DataCenterSys.h"
 #include "resources/ParamConfigMgr.h"
 
 static const RegisterWindow<RirudUdSignUI> registered;
@@ -14,7 +15,12 @@ void RirudUdSignUI::ScriptGenerator() {
     Bind(m_inputSign, "m_rectBg/m_inputSign");
 }
 
-void RirudUdSignUI::OnCreate() { m_inputSign->Activate(); }
+// With the present one, to change a word of it or to type over it.
+void RirudUdSignUI::OnCreate() {
+    if (const auto player = DataCenterSys::Instance().CurPlayerData()) m_inputSign->SetText(player->Sign);
+    m_inputSign->Activate();
+    m_inputSign->Select();
+}
 
 void RirudUdSignUI::OnClickOkBtn() {
     constexpr std::int32_t kTextEmpty = 20200015, kTextTooLong = 20200016;

@@ -71,11 +71,19 @@ void MailUI::RefreshMailList() {
     m_goEmpty->SetActive(isEmpty);
     list->SetCount(static_cast<std::int32_t>(m_dataList.size()), false);
     list->Refresh();
+    RefreshButtons();
+}
+
+// Grey while there is nothing to take or to clear away.
+void MailUI::RefreshButtons() {
+    m_btnGetAward->SetInteractable(std::ranges::any_of(m_dataList, [](const auto& mail) { return MailDataMgr::HasAttachToFetch(*mail); }));
+    m_btnDel->SetInteractable(!std::ranges::all_of(m_dataList, [](const auto& mail) { return MailDataMgr::CheckMailDataRedNode(*mail); }));
 }
 
 void MailUI::RefreshRedNode() {
     for (std::size_t i = 0; i < m_tabList.size(); ++i) m_tabList[i]->SetRedNote(MailDataMgr::Instance().CheckRedNodeByType(static_cast<MailUIType>(i)));
     m_loopScrollWidget->LoopRectView()->Refresh();
+    RefreshButtons();
 }
 
 UIBase::Ref<engine::ListEntry> MailUI::CreateItem(RecyclingList&, std::int32_t index) {
@@ -89,7 +97,6 @@ void MailUI::ShowMail(std::shared_ptr<const net::CSMailData> mail) { UISys::Mgr(
 void MailUI::OnClickGetAward() { MailDataMgr::Instance().FetchAllMailAttach(m_curMailUIType); }
 void MailUI::OnClickDel() {
     constexpr std::int32_t kTextSure = 20901252;
-    if (std::ranges::all_of(m_dataList, [](const auto& mail) { return MailDataMgr::CheckMailDataRedNode(*mail); })) return;
     auto question = std::make_shared<ButtonTipTitleConfirmUIParam>();
     question->m_title = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_TIP);
     question->m_content = TextConfigMgr::Instance().GetText(kTextSure);

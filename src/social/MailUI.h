@@ -20,6 +20,7 @@ private:
     void RefreshMailList();
     void OnGetReward(std::uint64_t) { RefreshMailList(); }
     void RefreshRedNode();
+    void RefreshButtons();
     void ShowMail(std::shared_ptr<const net::CSMailData> mail);
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
     void OnClickGetAward();

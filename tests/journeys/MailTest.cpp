@@ -1,3 +1,4 @@
+#include "engine/Button.h"
 #include "engine/Phone.h"
 #include "journeys/InTheLobby.h"
 
@@ -12,6 +13,10 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Press("GameMainUI/m_btnMenu");
     PressWords("Mail");
     See("MailUI");
+    const Ref<engine::Button> takesAll = test::Shown("MailUI/m_btnGetAward")->Get<engine::Button>();
+    const Ref<engine::Button> clears = test::Shown("MailUI/m_btnDel")->Get<engine::Button>();
+    EXPECT_TRUE(takesAll->Interactable());
+    EXPECT_FALSE(clears->Interactable());  // nothing is read yet
     PressWords("Welcome to the village");
     Read("We are glad that you are here.");
     Press("MailContentUI/Mail/m_btnReceive");
@@ -21,6 +26,7 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Wait(2);
     test::Click({20, 20});  // beside it
     Miss("GetRewardUI");
+    EXPECT_FALSE(takesAll->Interactable());
 
     Press("MailUI/m_btnDel");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");

@@ -104,6 +104,9 @@ TEST_F(ProfileWindows, RefuseWhatIsTypedWrong) {
     player->Diamond = 0;
     EXPECT_NE(TipFor(name + "m_inputName", name + "m_btnOk", "Rosalind"), "");
     EXPECT_EQ(player->roleName, "Ann");
+    TipFor(name + "m_inputName", name + "m_btnOk", "Ann");  // already so called: costs nothing
+    EXPECT_EQ(Requests("CSRoleRenameReq"), 0);
+    EXPECT_FALSE(test::Shown("ChangeNameUI"));
 
     EXPECT_EQ(TipFor(feedback + "m_inputContent", feedback + "m_btnConfirm", ""), Text(20200022));
     TimeUtil::SetFeedBackTime();
