@@ -73,7 +73,9 @@ const Lasting usedCodes(
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
     constexpr std::uint32_t kGold = 500;
-    if (request.Seq != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) return Refuse(reply.Result, Refusal::UnknownCode);
+    std::string code = request.Seq;  // small letters do too
+    std::ranges::transform(code, code.begin(), [](char letter) { return letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 'a' + 'A') : letter; });
+    if (code != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) return Refuse(reply.Result, Refusal::UnknownCode);
     reply.BootyAwardList.AwardItemCnt = 1;
     reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
     RoleOf(player).Gold += kGold;

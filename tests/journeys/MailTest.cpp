@@ -13,8 +13,8 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Press("GameMainUI/m_btnMenu");
     PressWords("Mail");
     See("MailUI");
-    const Ref<engine::Button> takesAll = test::Shown("MailUI/m_btnGetAward")->Get<engine::Button>();
-    const Ref<engine::Button> clears = test::Shown("MailUI/m_btnDel")->Get<engine::Button>();
+    const engine::Ref<engine::Button> takesAll = test::Shown("MailUI/m_btnGetAward")->Get<engine::Button>();
+    const engine::Ref<engine::Button> clears = test::Shown("MailUI/m_btnDel")->Get<engine::Button>();
     EXPECT_TRUE(takesAll->Interactable());
     EXPECT_FALSE(clears->Interactable());  // nothing is read yet
     PressWords("Welcome to the village");

@@ -102,7 +102,7 @@ struct RestartTest : testing::Test {
         done(ann, CSGetPingLunActAwardReq{});
         done(ann, CSFinWatchAdReq{.AdType = AD_TYPE_GOLD_HAND});
         done(ann, CSNotifyShareReq{.ShareType = SHARE_TYPE_MEDAL});
-        done(ann, CSGetChannelGiftReq{.Seq = "LANTERN"});
+        done(ann, CSGetChannelGiftReq{.Seq = "Lantern"});
 
         done(ann, CSItemUseReq{.ItemNum = 1, .ItemID = 1004});
         done(ann, CSItemUseReq{.ItemNum = 1, .ItemID = 1003});
