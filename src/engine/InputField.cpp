@@ -120,7 +120,8 @@ void InputField::Update() {
     Vec2 at{room.x + room.width * static_cast<float>(anchor % 3) / 2, room.Top() - half - (room.height - 2 * half) * static_cast<float>(anchor / 3) / 2};
     if (const auto& characters = layout.Characters(); !characters.empty()) {
         std::size_t character = place < m_label->Text().size() ? layout.CharacterAt(place) : characters.size();
-        at.x = character < characters.size() ? characters[character].x : characters.back().x + characters.back().width;
+        if (character < characters.size()) at.x = characters[character].x;
+        else if (layout.Lines().back().first < character) at.x = characters.back().x + characters.back().width;  // else a new line, still empty
         for (const TextLine& written : layout.Lines())
             if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
     }

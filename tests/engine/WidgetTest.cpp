@@ -70,6 +70,20 @@ TEST(InputField, TakesWhatIsTyped) {
     EXPECT_EQ(field->Text(), "x");
 }
 
+TEST(InputField, ANewLineBeginsAtTheLeft) {
+    Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="f" lines="true" Label.align="UpperLeft" width="300" height="200"/></Canvas>)");
+    const auto caretAfter = [&](const char* typed) {
+        Input::Instance().Type(typed);
+        test::Frames(2);
+        return window->Find("f/Text/Caret")->LocalPosition().x;
+    };
+    test::Click("W/f");
+    const float start = caretAfter("");
+    EXPECT_GT(caretAfter("Hello"), start + 20);
+    EXPECT_NEAR(caretAfter("\n"), start, 2);
+    EXPECT_GT(caretAfter("you"), start + 10);
+}
+
 TEST(InputField, ATouchReplacesAPassword) {
     Ref<Node> window = test::ShowWindow(R"(<Canvas name="W"><InputField name="f" password="true" value="wrong" width="200" height="68"/></Canvas>)");
     for (const char* part : {"ri", "ght"}) {
