@@ -66,6 +66,7 @@ void ChatUI::Init(std::uint64_t roleID, std::string name, std::int32_t channelTy
     chat.RemoveUnRead(roleID, 0);
 
     m_chatLinkUI->Show(false);
+    m_chatInputWidget->Show(chat.CanSpeak());  // nobody to write to yet
     ReFreshTypeTab();
     ArrangePanel();
     m_chatUIListPage->Init(m_curChannel, roleID, name, isVip);

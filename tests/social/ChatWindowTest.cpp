@@ -131,8 +131,9 @@ TEST_F(ChatWindow, SaysNothingToNobodyAndNothingTooLong) {
 
     Press("Tabs/List/m_itemTypePrivate");
     EXPECT_EQ(test::TextOf("m_goNoFriend/m_textTip"), Text(20070028));
-    Say("anybody?");
-    for (const ChatData& message : chat.GetHomePageChatData()) EXPECT_NE(message.chatText, "anybody?");
+    EXPECT_FALSE(test::Shown("m_itemInput")) << "a line to nobody";
+    Press("Tabs/List/m_itemTypeWorld");
+    EXPECT_TRUE(test::Shown("m_itemInput"));
 }
 
 TEST_F(ChatWindow, KeepsLargeExpressionsForMembers) {
