@@ -30,7 +30,7 @@ bool CanBeKilled(engine::Ref<GameActor> self, engine::Ref<GameActor> player) {
 }  // namespace
 
 void TargetActorChecker::OnLevelEnter() {
-    constexpr float kInterval = 0.5f;
+    constexpr float kInterval = 0.15f;  // whoever runs past is within a wolf's reach for half a second
     GameTimerMgr::Instance().CreateLoopTimer(m_timer, "NpcFuncCheck", kInterval, {this, &TargetActorChecker::DoCheck});
 }
 void TargetActorChecker::OnLeaveBattle() {
@@ -46,14 +46,14 @@ void TargetActorChecker::DoCheck() {
     const auto consider = [&](Nearest& best, engine::Ref<GameActor> actor, bool checkWalls) {
         float distSqrt = 0;
         ActorHelper::CheckActorDistance(best.actor, best.distSqrt, distSqrt, visionSqr, self, actor, checkWalls);
-        return distSqrt;
     };
     for (const engine::Ref<GameActor>& actor : ActorManager::Instance().GetAllActor()) {
         if (actor->GetActorType() == ActorType::eNpc) {
             bool outline = false;
             if (actor->CanInteract()) {
+                const bool isNear = VyxVector3::DistanceSquare(self->VyxPosition(), actor->VyxPosition()) < visionSqr;
                 if (static_cast<GameNpc&>(*actor).GetNpcType() == ResDef::NPC_TYPE_BODY) consider(report, actor, true);
-                else if (!ActorHelper::CheckActorRayCast2D(self, actor)) outline = consider(use, actor, false) < visionSqr;
+                else if (isNear && !ActorHelper::CheckActorRayCast2D(self, actor)) consider(use, actor, false), outline = true;
             }
             ActorEventHelper::SendOutlineChg(actor, outline);
         } else if (actor->GetActorType() == ActorType::eGamePlayer && CanBeKilled(self, actor)) {

@@ -227,7 +227,9 @@ void BattleMainUI::OnBattlePlayerDataChg() {
     RefreshSabotageBtnState();
 }
 
+// Whoever comes back to a match gets his figure after the players' sides.
 void BattleMainUI::OnCtrlActorChanged() {
+    OnBattlePlayerDataChg();
     RefreshQuitBtnState();
     const auto self = BattleContext::CtrlActor();
     const bool isInVent = self && !self->IsActorPipleVisible();

@@ -22,7 +22,7 @@ struct BattleMainUITest : test::InMatch {
     void Stand(engine::Vec2 at) { Stand(self(), at); }
     void Stand(server::Avatar& avatar, engine::Vec2 at) {
         match->Place(avatar, at, {1, 0});
-        Run(0.7);  // targets are looked for twice a second
+        Run(0.7);  // targets are looked for a few times a second
     }
     void Touch(std::string_view button) {
         test::Click(engine::Format("BattleMainUI/{0}", button));
@@ -100,6 +100,16 @@ TEST_F(BattleMainUITest, AWolfStrikesWhenItHasWaited) {
     EXPECT_TRUE(Picture("m_btnKill/m_imgKillBkg")->Enabled());
     Touch("m_btnKill");
     EXPECT_TRUE(villager(3).isDead);
+}
+
+TEST_F(BattleMainUITest, AWolfWhoComesBackCanStrike) {
+    AsWolf();
+    const auto figure = BattleContext::CtrlActor();
+    BattleContext::SetCtrlActor(nullptr);
+    GameEvent::Get<IBattleUI>()->OnBattlePlayerDataChg();  // who is a wolf is told before the figures come
+    EXPECT_FALSE(See("m_btnKill"));
+    BattleContext::SetCtrlActor(figure);
+    EXPECT_TRUE(See("m_btnKill") && See("m_tfSabotage/BattleMainSabotageBtn"));
 }
 
 TEST_F(BattleMainUITest, AVillagerUsesReportsAndReadsTheMap) {
