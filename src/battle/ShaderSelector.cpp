@@ -85,6 +85,9 @@ void ShaderSelector::OnModelCreate(ModelType slot) {
     }
     DoSetOrder();
     if (isMain) RefreshModelColor();
+    // The model may come after the player has come near.
+    if (std::exchange(m_highLight, false)) SetHighLightShader(true);
+    if (std::exchange(m_outline, false)) SetOutlineShader(true);
 }
 
 void ShaderSelector::OnModelDestroy(ModelType slot) {

@@ -138,9 +138,9 @@ void MeetingVoteItem::Refresh() {
 }
 
 void MeetingVoteItem::ShowVoters(std::vector<std::uint32_t> voters) {
-    constexpr std::size_t kRoomy = 6;
+    constexpr std::size_t kRoomy = 5;  // more would reach below "You"
     const auto battle = BattleContext::CurBattle();
-    const bool isRoomy = m_voteList.size() <= kRoomy;
+    const bool isRoomy = voters.size() <= kRoomy;
     const float scale = isRoomy ? 0.55f : 0.4f;
     m_horizontalLayout->SetSpacing(isRoomy ? -1 : -9);
     AdjustIconNum(m_voteList, static_cast<int>(voters.size()), m_goVoters);
