@@ -138,11 +138,11 @@ void MeetingVoteItem::Refresh() {
 }
 
 void MeetingVoteItem::ShowVoters(std::vector<std::uint32_t> voters) {
-    constexpr std::size_t kRoomy = 5;  // more would reach below "You"
+    constexpr std::size_t kRoomy = 4;  // more would reach below "You"
     const auto battle = BattleContext::CurBattle();
     const bool isRoomy = voters.size() <= kRoomy;
     const float scale = isRoomy ? 0.55f : 0.4f;
-    m_horizontalLayout->SetSpacing(isRoomy ? -1 : -9);
+    m_horizontalLayout->SetSpacing(isRoomy ? -1 : -17);
     AdjustIconNum(m_voteList, static_cast<int>(voters.size()), m_goVoters);
     for (std::size_t i = 0; i < voters.size(); ++i) {
         const auto voter = battle->GetRoomPlayerInfoByUin(voters[i]);
