@@ -29,7 +29,8 @@ void BattleResultDetailPage::Init(const net::CSBattleEndNotify& notify) {
     const std::size_t first = std::max(wolves, std::min(players.size(), kFirstRow));
     AdjustIconNum(m_woldModeList, static_cast<int>(first), m_tfPlayer1, m_itemPlayer);
     AdjustIconNum(m_guardModeList, static_cast<int>(players.size() - first), m_tfPlayer2, m_itemPlayer);
-    for (std::size_t i = 0; i < players.size(); ++i)
-        if (i < first) m_woldModeList[i]->Init(*players[i], !civilianWin);
-        else m_guardModeList[i - first]->Init(*players[i], civilianWin);
+    for (std::size_t i = 0; i < players.size(); ++i) {
+        const Ref<BattleResultPlayerInfoItem>& card = i < first ? m_woldModeList[i] : m_guardModeList[i - first];
+        card->Init(*players[i], players[i]->BattleSide == notify.WinSide);
+    }
 }

@@ -72,7 +72,8 @@ TEST_F(BattleResultUITest, ShowsEverybodyAndThanksWhoDeservesIt) {
     EXPECT_EQ(test::Shown(page + "m_tfPlayer2")->ChildCount(), 5);
     const auto isWolf = [&](std::size_t card) { return cards[card]->Find("m_goWolf")->Active(); };
     EXPECT_TRUE(isWolf(1) && isWolf(2) && !isWolf(3));
-    EXPECT_TRUE(cards[3]->Find("m_goWin")->Active()) << "the sign stands for the row";
+    EXPECT_TRUE(cards[1]->Find("m_goWin")->Active());
+    EXPECT_FALSE(cards[3]->Find("m_goWin")->Active()) << "a villager in the wolves' row has lost";
     EXPECT_TRUE(cards[3]->Find("m_goSelf")->Active());
     EXPECT_FALSE(cards[3]->Find("m_btnCommunication")->Active());
 
