@@ -72,7 +72,7 @@ TEST(RefusalsTest, ChangeNothing) {
     refuse(CSRoleRenameReq{}, "name");
     refuse(CSRoleRenameReq{.RoleName = longText.substr(0, 60)}, "At most");
     refuse(CSSetPersonalSignReq{.Sign = longText}, "At most");
-    refuse(CSGetChannelGiftReq{.Seq = "lantern"}, "unknown");
+    refuse(CSGetChannelGiftReq{.Seq = "moon"}, "unknown");
     refuse(CSGiveLikeReq{.TargetUin = 77}, "No such player");
     refuse(CSGiveGiftReq{.TargetUin = 77, .GiftID = 1, .GiftCnt = 1}, "No such player");
     refuse(CSGiveGiftReq{.TargetUin = 900001, .GiftID = 8, .GiftCnt = 1}, "not for sale");
