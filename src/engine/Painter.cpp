@@ -276,8 +276,8 @@ void Painter::AddPass(const RenderTexture& picture, const DrawPass& pass) {
     for (const DrawItem& item : std::span(pass.list->Items()).subspan(pass.first)) {
         if (!Shows(item, pass)) continue;
         if (Add(item, pass, picture)) continue;
-        // When room had to be made a moment ago, too, one screen needs more than there is.
-        if (m_now - m_cleared < 1 && m_atlas.Grow() && Add(item, pass, picture)) continue;
+        // When all had to go in the last frames, too, one screen needs more than there is.
+        if (m_now - m_cleared <= kJustSeen && m_atlas.Grow() && Add(item, pass, picture)) continue;
         m_cleared = m_now;
         Execute(picture);
         MakeRoom(-1);
