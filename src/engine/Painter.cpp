@@ -294,9 +294,14 @@ void Painter::StartBatch() {
 }
 
 void Painter::Prepare(const RenderTexture& picture, const DrawPass& pass, std::size_t end) {
+    if (m_now < m_roomLater) return;
     StartBatch();
-    for (const DrawItem& item : std::span(pass.list->Items()).first(end))
-        if (m_fetched >= kPreparedPixels || (Shows(item, pass) && !Add(item, pass, picture))) return;
+    for (const DrawItem& item : std::span(pass.list->Items()).first(end)) {
+        if (m_fetched >= kPreparedPixels) return;
+        if (!Shows(item, pass) || Add(item, pass, picture)) continue;
+        m_roomLater = m_now + 1;  // what is in sight needs it now
+        return;
+    }
 }
 
 bool Painter::Add(const DrawItem& item, const DrawPass& pass, const RenderTexture& picture) {

@@ -129,7 +129,7 @@ private:
         int width;
     };
     std::vector<Placed> m_inAtlas;
-    float m_now = 0, m_checked = 0, m_cleared = -1;
+    float m_now = 0, m_checked = 0, m_cleared = -1, m_roomLater = 0;
     int m_fetched = 0;                   // pixels, in this frame
     std::vector<std::uint8_t> m_memory;  // for decoding
     Batch m_batch;
