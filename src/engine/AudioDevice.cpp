@@ -21,6 +21,7 @@ struct Sound {
     std::shared_ptr<const AudioClip> clip;
     std::vector<Uint8> converted;  // of a clip in another form
     Mix_Chunk* chunk = nullptr;
+    Uint32 since = 0;
 };
 bool open = false;
 std::array<Sound, kChannels> sounds;
@@ -80,7 +81,12 @@ void AudioDevice::Close() {
 int AudioDevice::Play(std::shared_ptr<const AudioClip> clip, bool loop, float volume) {
     if (!open) return -1;
     ForgetPlayed();
+    // Several at once, such as the doors of a room, would add up to a bang.
+    constexpr Uint32 kApart = 100;
+    const Uint32 now = SDL_GetTicks();
+    if (!loop && std::ranges::any_of(sounds, [&](const Sound& other) { return other.clip == clip && now - other.since < kApart; })) return -1;
     Sound sound = Prepare(std::move(clip));
+    sound.since = now;
     const int channel = sound.chunk ? Mix_PlayChannel(-1, sound.chunk, loop ? -1 : 0) : -1;
     if (channel < 0) return Forget(sound), -1;
     SetVolume(channel, volume);

@@ -12,7 +12,7 @@ public:
     static bool Open();
     static void Close();
 
-    // The channel that plays it, or -1. A channel is free again when its clip is over.
+    // The channel that plays it, or -1, as when the same clip has just begun. A channel is free again when its clip is over.
     static int Play(std::shared_ptr<const AudioClip> clip, bool loop, float volume);
     static void SetVolume(int channel, float volume);
     static void Stop(int channel);

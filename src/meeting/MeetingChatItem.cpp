@@ -15,7 +15,7 @@ void MeetingChatItem::Init(BattleChatData& line) {
     m_sys->Show(line.m_isSys);
     m_playerSelf->Show(!line.m_isSys && line.m_isSelf);
     m_playerOther->Show(!line.m_isSys && !line.m_isSelf);
-    m_go->SetHeight(line.m_isSys ? m_sys->Init(line) + 10 : (line.m_isSelf ? m_playerSelf : m_playerOther)->Init(line) + 26);
+    m_go->SetHeight(line.m_isSys ? m_sys->Init(line) + 10 : (line.m_isSelf ? m_playerSelf : m_playerOther)->Init(line) + 32);
     if (line.IsSoundDonePlay()) return;
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::VoteRecelveChat);
     line.SoundDonePlay();

@@ -22,7 +22,7 @@ Sounds PackSounds(const Sources& sources, const Cache& cache) {
             sounds.rows.push_back({file.path, row.line, row["id"], row["mode"], row["volume"], clip});
             bool loop = row["mode"] == "4";
             float seconds = row.Number("seconds");
-            std::string key = engine::Md5("2 " + row["recipe"] + row["seconds"] + (loop ? " loop" : "")) + ".pcm";
+            std::string key = engine::Md5("3 " + row["recipe"] + row["seconds"] + (loop ? " loop" : "")) + ".pcm";
             jobs.push_back({key, file.path + ":" + std::to_string(row.line), [recipe = row["recipe"], seconds, loop] {
                                 std::vector<std::int16_t> samples = RenderSound(recipe, seconds, loop);
                                 return std::string(reinterpret_cast<const char*>(samples.data()), samples.size() * sizeof samples[0]);
