@@ -7,6 +7,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "core/GameTimerMgr.h"
+#include "core/TimeUtil.h"
 #include "events/IBattleUI.h"
 #include "events/ITaskLogicEvent.h"
 #include "protocol/Battle.h"
@@ -42,25 +43,27 @@ void BattleMainUIForceArrowPage::OnUpdate() {
 void BattleMainUIForceArrowPage::CheckArrowState() {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
-    const std::vector<std::int32_t> urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);
-    std::vector<std::int32_t> normal;
     const auto self = BattleContext::CtrlActor();
+    std::vector<std::int32_t> urgent, normal;
+    if (!self || !self->IsDead()) urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);  // ghosts repair nothing
     if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) normal = NearestOf(battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL));
     RefreshArrow(urgent, m_dictUrgentArrowItem, true);
     RefreshArrow(normal, m_dictNormalArrowItem, false);
 }
 
-// The one that is shown stays until another is clearly nearer.
+// The one that is shown stays until another is clearly nearer. Places that rest come last.
 std::vector<std::int32_t> BattleMainUIForceArrowPage::NearestOf(const std::vector<std::int32_t>& npcIds) const {
-    constexpr float kClearly = 1;
+    constexpr float kClearly = 1, kRests = 1000;
+    const TaskSys& tasks = BattleContext::CurBattle()->TaskSys();
     const auto self = BattleContext::CtrlActor();
     std::vector<std::int32_t> nearest;
     float least = 0;
     for (const std::int32_t npcId : npcIds) {
         const auto npc = ActorManager::Instance().GetNpcActorByNpcID(npcId);
         if (!self || !npc) continue;
-        const float distance =
-            std::sqrt(VyxVector3::DistanceSquare(self->VyxPosition(), npc->VyxPosition())) - (m_dictNormalArrowItem.contains(npcId) ? kClearly : 0);
+        float distance = std::sqrt(VyxVector3::DistanceSquare(self->VyxPosition(), npc->VyxPosition()));
+        if (m_dictNormalArrowItem.contains(npcId)) distance -= kClearly;
+        if (const auto task = tasks.GetTaskDataByNpcID(npcId); task && task->GetCDEndTime() > TimeUtil::GetServerSeconds()) distance += kRests;
         if (!nearest.empty() && distance >= least) continue;
         nearest = {npcId};
         least = distance;

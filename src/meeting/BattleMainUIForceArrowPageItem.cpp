@@ -47,14 +47,33 @@ void BattleMainUIForceArrowPageItem::UpdateItemPos(std::span<const engine::Rect>
     if (distance > 0) m_go->SetUp(way);
     m_go->SetLocalScale({scale, scale, 1});
     m_go->SetPosition(UISys::ConvertToUISpace(m_targetPos));
-    m_go->SetLocalPosition(engine::Vec3(KeepClear(KeepOnPage(m_go->LocalPosition().Flat()), covered)));
+    const Vec2 target = m_go->LocalPosition().Flat();
+    PlacePicture(target, distance);
+    m_go->SetLocalPosition(engine::Vec3(KeepClear(KeepOnPage(target), covered)));
+}
+
+// It hangs beside the point, towards the player; at the edge with room for the phone's notch. On the last steps it would
+// lie on the player's face: then it points back from behind.
+void BattleMainUIForceArrowPageItem::PlacePicture(Vec2 target, float distance) {
+    constexpr float kLastSteps = 2, kBesideThing = 8, kBesideEdge = 88;
+    engine::Node& picture = m_imgArrow->Owner();
+    const bool isBehind = distance < kLastSteps;
+    const Vec2 half = HalfPage();
+    const float toEdge = std::min(half.x - std::abs(target.x), half.y - std::abs(target.y));
+    const float beside = (isBehind ? kBesideThing : std::clamp(kBesideEdge - toEdge, kBesideThing, kBesideEdge)) + picture.Height() / 2;
+    picture.SetLocalPosition({0, isBehind ? beside : -beside, 0});
+    picture.SetLocalEuler({0, 0, isBehind ? 180.f : 0.f});
+}
+
+Vec2 BattleMainUIForceArrowPageItem::HalfPage() const {
+    constexpr Vec2 kReference{1138, 640};
+    const float aspect = m_parentWidth / m_parentHeight;
+    return UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
 }
 
 // What lies outside moves to the edge, on the line to the middle.
 Vec2 BattleMainUIForceArrowPageItem::KeepOnPage(Vec2 place) const {
-    constexpr Vec2 kReference{1138, 640};
-    const float aspect = m_parentWidth / m_parentHeight;
-    const Vec2 half = UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
+    const Vec2 half = HalfPage();
     const float outside = std::max(std::abs(place.x) / half.x, std::abs(place.y) / half.y);
     return outside > 1 ? place * (1 / outside) : place;
 }

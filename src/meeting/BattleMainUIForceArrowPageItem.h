@@ -20,6 +20,8 @@ protected:
     void OnDestroy() override;
 
 private:
+    void PlacePicture(engine::Vec2 target, float distance);
+    engine::Vec2 HalfPage() const;
     engine::Vec2 KeepOnPage(engine::Vec2 place) const;
     engine::Vec2 KeepClear(engine::Vec2 place, std::span<const engine::Rect> covered) const;
     void Flash();
