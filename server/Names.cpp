@@ -18,14 +18,14 @@ bool RefuseLength(const std::string& text, std::int32_t limit, net::ProtoResult&
 
 bool RefuseName(const Player& player, const std::string& name, net::ProtoResult& result) {
     if (RefuseLength(name, FuncIdDef::RoleNameMaxLen, result)) return true;
-    const Refusal why = engine::Trim(name).empty() ? Refusal::NoName : IsTaken(player, name) ? Refusal::NameTaken : Refusal::None;
+    const Refusal why = engine::Trim(engine::FoldCase(name)).empty() ? Refusal::NoName : IsTaken(player, name) ? Refusal::NameTaken : Refusal::None;
     if (why != Refusal::None) Refuse(result, why);
     return why != Refusal::None;
 }
 
 bool IsTaken(const Player& player, const std::string& name) {
-    const std::string wanted = engine::FoldName(name);
-    const auto has = [&](const std::string& other) { return engine::FoldName(other) == wanted; };
+    const std::string wanted = engine::FoldCase(name);
+    const auto has = [&](const std::string& other) { return engine::FoldCase(other) == wanted; };
     return std::ranges::any_of(Villagers(), has, &net::CSRoleBaseShowData::RoleName) ||
            std::ranges::any_of(player.world.Players(), [&](const auto& other) { return other.get() != &player && has(other->role); });
 }

@@ -134,14 +134,14 @@ std::size_t Columns(std::string_view text) {
     return columns;
 }
 
-std::string FoldName(std::string_view name) {
+std::string FoldCase(std::string_view text) {
     UErrorCode error = U_ZERO_ERROR;
     const UNormalizer2* rules = unorm2_getNFKCCasefoldInstance(&error);
-    const std::u16string units = Utf16(name);
+    const std::u16string units = Utf16(text);
     std::u16string folded(units.size() * 18 + 1, 0);  // one character becomes 18 at most
     const std::int32_t size =
         unorm2_normalize(rules, units.data(), static_cast<std::int32_t>(units.size()), folded.data(), static_cast<std::int32_t>(folded.size()), &error);
-    if (U_FAILURE(error)) return LogError(std::string("A name cannot be compared: ") + u_errorName(error)), std::string(name);
+    if (U_FAILURE(error)) return LogError(std::string("A text cannot be compared: ") + u_errorName(error)), std::string(text);
     folded.resize(static_cast<std::size_t>(size));
     return Utf8(folded);
 }

@@ -93,7 +93,7 @@ bool InputRoleNameUI::CheckRoleName(const std::string& name, bool showTips) {
     const std::int32_t limit = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RoleNameMaxLen);
     constexpr std::size_t kMostBytes = 63;  // a message carries no more
     std::string tip;
-    if (engine::Trim(engine::ReplaceAll(name, "\u3000", " ")).empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
+    if (engine::Trim(engine::FoldCase(name)).empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
     else if (LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_VN && name.find(' ') != name.npos)
         tip = texts.GetText(ID_TIPS_DO_NOT_SPACE);
     else if (DStringUtil::GetStringRoom(name) > limit) tip = texts.GetText(ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN, limit);

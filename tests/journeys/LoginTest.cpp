@@ -25,6 +25,7 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     See("InputRoleNameUI");
     constexpr const char* kName = "InputRoleNameUI/content/m_inputName";
     const std::pair<const char*, const char*> refused[] = {
+        {"\u3000\u200B", "enter a name"},  // nothing that anybody sees
         {"Екатеринушка-душа", "at most 14 letters"},
         {"ナターシャ・イワノワ", "at most 14 letters"},
         {"กี่กี่กี่กี่กี่กี่กี่กี่กี่", "marks above and below"},  // more than a message carries
