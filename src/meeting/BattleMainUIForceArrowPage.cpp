@@ -12,6 +12,7 @@
 #include "events/ITaskLogicEvent.h"
 #include "protocol/Battle.h"
 #include "tasks/TaskSys.h"
+#include "ui/UISys.h"
 
 void BattleMainUIForceArrowPage::RegisterEvent() {
     AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleMainUIForceArrowPage::CheckArrowState});
@@ -28,12 +29,20 @@ void BattleMainUIForceArrowPage::OnDestroy() { GameTimerMgr::Instance().DestroyT
 void BattleMainUIForceArrowPage::OnUpdate() {
     if (m_dictUrgentArrowItem.empty() && m_dictNormalArrowItem.empty()) return;
     std::vector<engine::Rect> covered;
+    const auto cover = [&](engine::Vec3 lowerLeft, engine::Vec3 upperRight) {
+        const engine::Vec3 from = m_go->ToLocal(lowerLeft), to = m_go->ToLocal(upperRight);
+        covered.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
+    };
     for (const Ref<Node>& node : m_keepClear) {
         if (!node || !node->ActiveInHierarchy()) continue;
         engine::Vec3 corners[4];
         node->WorldCorners(corners);
-        const engine::Vec3 from = m_go->ToLocal(corners[0]), to = m_go->ToLocal(corners[2]);
-        covered.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
+        cover(corners[0], corners[2]);
+    }
+    if (const auto self = BattleContext::CtrlActor()) {  // with the name
+        constexpr float kHalfWidth = 0.6f, kHeight = 1.9f;
+        const VyxVector3 feet = self->VyxPosition();
+        cover(UISys::ConvertToUISpace({feet.x - kHalfWidth, feet.y, 0}), UISys::ConvertToUISpace({feet.x + kHalfWidth, feet.y + kHeight, 0}));
     }
     for (const Arrows* arrows : {&m_dictUrgentArrowItem, &m_dictNormalArrowItem})
         for (const auto& [npcId, arrow] : *arrows)
