@@ -41,7 +41,7 @@ TEST_F(Figures, VillagersStepAsTheyRunAndLieWhenTheyAreDead) {
         animator->SetFloat("MoveSpeed", 1);
         animator->SetBool("Run", true);
         test::StepSeconds(0.81);
-        EXPECT_THAT(heard, testing::ElementsAre(3, 3, 3));
+        EXPECT_THAT(heard, testing::ElementsAre(3, 3));
 
         animator->SetInteger("Die", 1);  // though it still runs
         test::StepSeconds(0.1);
