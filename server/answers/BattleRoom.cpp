@@ -38,7 +38,7 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
     Matches::LeaveAll(*player, id);
     from.player = player;
     player->match = from.weak_from_this();
-    avatar->isOnMap = false;
+    match->Lose(*avatar);
     reply.UinInfo = request.UinInfo;
     reply.MapID = match->plan.mapId;
     reply.RoomID = reply.MapObjID = static_cast<std::int32_t>(id);

@@ -17,6 +17,7 @@ struct Avatar {
     std::int32_t color = 0;
     std::int32_t side = net::CS_PLAYER_SIDE_NONE;
     bool isOnMap = false;    // the player's client shows it
+    double sawRoleAt = 0;    // real time; 0: not yet, or not long enough
     bool wantsWolf = false;  // a card was played for it
     bool isDead = false, hasLeft = false;
     std::int32_t kills = 0, sabotages = 0, urgentMeetings = 0, votes = 0, votesRight = 0, meetings = 0;
@@ -31,6 +32,7 @@ struct Avatar {
     double mayKillAt = 0;     // real time
 
     std::vector<net::CSTaskEntry> tasks;  // its own
+    net::CSBattleEndBootyNotify earned;   // at the end
 
     bool IsWolf() const { return side == net::CS_PLAYER_SIDE_WOLF; }
     bool Lives() const { return !isDead && !hasLeft; }

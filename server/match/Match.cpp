@@ -10,6 +10,7 @@
 #include "protocol/RoomLogin.h"
 #include "resources/ParamConfigMgr.h"
 #include "server/Career.h"
+#include "server/Greeting.h"
 
 namespace server {
 
@@ -40,6 +41,13 @@ private:
     const Avatar& m_to;
     CSMapNotifyActorEnterView m_view;
 };
+
+// Whose lobby was cut off when the match ended finds his rewards in the result all the same.
+const Greeting rewards([](Player& player) {
+    Matches::With(player, [&](const Match& match, const Avatar& avatar) {
+        if (match.phase == CS_ROOM_STATUS_FINISH) player.Send(avatar.earned);
+    });
+});
 
 }  // namespace
 
@@ -80,22 +88,36 @@ void Match::Enter(Avatar& avatar) {
     avatar.isOnMap = true;
     Tell(avatar, Status(false));  // whoever comes back remembers the beginning, and would see his role again
     Tell(avatar, CSMapNotifyEnterMapScene{.MapObjID = id});
-    Tell(avatar, PlayersAsSeenBy(avatar));  // first who they are, then their actors
+    TellPlayers();  // to the others too: he is back. First who they are, then their actors
     ShowThings(avatar);
     kills.Show(avatar);
     for (const auto& [thing, mode] : m_npcModes) Tell(avatar, ModeOf(thing, mode));
     sabotage.Show(avatar);
     if (IsRunning()) tasks.Show(avatar);
     else TellCards();
+    if (IsRunning() && !avatar.sawRoleAt) ShowRole(avatar);
     meeting.Show(avatar);
+    if (phase == CS_ROOM_STATUS_FINISH) return Tell(avatar, m_result);
     const double wait = avatar.mayKillAt - Time();
     if (avatar.IsWolf() && wait > 0) Tell(avatar, CSNotifyPlayerClock{.ClockType = 1, .LeftTime = static_cast<std::int32_t>(wait)});
 }
 
+void Match::Lose(Avatar& avatar) {
+    constexpr double kPicture = 5;
+    if (Time() < avatar.sawRoleAt + kPicture) avatar.sawRoleAt = 0;  // not long enough
+    avatar.isOnMap = avatar.isRunning = false;
+    tasks.LetGo(avatar);
+    TellPlayers();
+}
+
+void Match::ShowRole(Avatar& avatar) {
+    if (!avatar.isOnMap) return;
+    avatar.sawRoleAt = Time();
+    Tell(avatar, Status(true));
+}
+
 void Match::ShowThings(const Avatar& avatar) const {
     ActorList list(avatar);
-    for (const auto& other : avatars)
-        if (!other->hasLeft) list.Add(ActorOf(*other));
     for (const MapPlan::Thing& thing : plan.Things()) {
         const float angle = thing.facing * engine::kDegrees;
         CSMapActorData actor{.ActorGID = static_cast<std::uint32_t>(thing.row->NpcId), .ActorResId = thing.row->NpcId, .ActorType = CS_ACTOR_NPC};
@@ -103,6 +125,8 @@ void Match::ShowThings(const Avatar& avatar) const {
         actor.ActorDetail.NpcData.NpcMode = NpcMode(thing);
         list.Add(actor);
     }
+    for (const auto& other : avatars)  // behind the burrows: who sits in one sees where it leads
+        if (!other->hasLeft) list.Add(ActorOf(*other));
     for (const Kills::Body& body : kills.Bodies()) list.Add(kills.ActorOf(body));
 }
 
@@ -123,10 +147,7 @@ void Match::Leave(Avatar& avatar) {
 
 void Match::Tick() {
     for (const auto& avatar : avatars)
-        if (avatar->player && avatar->isOnMap && avatar->player->match.expired()) {
-            avatar->isOnMap = avatar->isRunning = false;
-            TellPlayers();
-        }
+        if (avatar->player && avatar->isOnMap && avatar->player->match.expired()) Lose(*avatar);
     if (phase == CS_ROOM_STATUS_WAIT_PLAYER) {
         const std::int32_t seconds = rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime();
         const bool someoneIsThere = std::ranges::any_of(avatars, &Avatar::isOnMap);
@@ -180,7 +201,7 @@ void Match::Begin() {
     phase = CS_ROOM_STATUS_START_BATTLE;
     m_phaseSince = Time();
     TellPlayers();
-    Tell(Status(true));
+    for (const auto& avatar : avatars) ShowRole(*avatar);
     kills.StartClock(kClock, ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::StartBattleKillCD));
     tasks.Deal();
 }
@@ -222,16 +243,18 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
         data.IsMvp = avatar.get() == best;
         data.DetailData.WolfData.TriggleEventNum = avatar->sabotages;
     }
-    Tell(result);
-    for (const auto& avatar : avatars)
-        if (avatar->player && !avatar->hasLeft)
-            avatar->player->Send(FinishMatch(
-                *avatar->player, {.matchType = matchType,
-                                  .isWolf = avatar->IsWolf(),
-                                  .hasWon = avatar->side == winner,
-                                  .rightVotes = avatar->votesRight,
-                                  .tasks = static_cast<std::int32_t>(std::ranges::count(avatar->tasks, std::int32_t{TASK_STATE_FINISH}, &CSTaskEntry::State)),
-                                  .meetings = avatar->meetings}));
+    Tell(m_result = result);
+    for (const auto& avatar : avatars) {
+        if (!avatar->player || avatar->hasLeft) continue;
+        avatar->earned =
+            FinishMatch(*avatar->player, {.matchType = matchType,
+                                          .isWolf = avatar->IsWolf(),
+                                          .hasWon = avatar->side == winner,
+                                          .rightVotes = avatar->votesRight,
+                                          .tasks = static_cast<std::int32_t>(std::ranges::count(avatar->tasks, std::int32_t{TASK_STATE_FINISH}, &CSTaskEntry::State)),
+                                          .meetings = avatar->meetings});
+        avatar->player->Send(avatar->earned);
+    }
     world.Of<Rooms>().EndMatch(world, id);
     world.After(kResult, [matches = &world.Of<Matches>(), id = id] {
         Match* match = matches->Find(id);
@@ -275,7 +298,9 @@ CSBattlePlayerData Match::PlayerData(const Avatar& avatar, std::int32_t side) co
 
 // A villager knows nobody's side but the own: the names of known wolves are red.
 CSBattleNotifyPlayerData Match::PlayersAsSeenBy(const Avatar& viewer) const {
-    CSBattleNotifyPlayerData players{.RoomID = static_cast<std::int32_t>(id), .WolfCnt = Living(CS_PLAYER_SIDE_WOLF)};
+    // Those who are out, too: else the task bar, with a part for each villager, would tell whom a vote has hit.
+    const auto wolves = static_cast<std::int32_t>(std::ranges::count_if(avatars, &Avatar::IsWolf));
+    CSBattleNotifyPlayerData players{.RoomID = static_cast<std::int32_t>(id), .WolfCnt = wolves};
     for (const auto& avatar : avatars) {
         const bool known = viewer.IsWolf() || avatar.get() == &viewer;
         players.AllPlayerData.PlayerData[static_cast<std::size_t>(players.AllPlayerData.PlayerCount++)] =

@@ -47,6 +47,7 @@ public:
     bool IsRunning() const { return phase == net::CS_ROOM_STATUS_START_BATTLE; }
 
     void Enter(Avatar& avatar);  // its client has loaded the map
+    void Lose(Avatar& avatar);   // its client is gone, and may come back
     void Leave(Avatar& avatar);
     void Begin();
     // Before the match begins. False: as many have done so already as there will be wolves.
@@ -104,6 +105,9 @@ private:
     std::int32_t WolfCount() const;
     static net::CSMapNotifyActorDataChange ModeOf(std::int32_t npcId, std::int32_t mode);
     void ShowThings(const Avatar& avatar) const;
+    void ShowRole(Avatar& avatar);  // the picture with it
+
+    net::CSBattleEndNotify m_result;
 
     double m_phaseSince = Time(), m_checksAt = 0;
     std::int32_t m_winner = 0;

@@ -12,6 +12,7 @@
 #include "BattleContext.h"
 #include "HeroConfigMgr.h"
 #include "SvrMoveCmpt.h"
+#include "events/IBattleUI.h"
 
 bool GamePlayer::OnCreate(const Record& record) {
     TakeRunData(record);
@@ -78,8 +79,10 @@ void GamePlayer::OnUpdateCsData(const Record& record) {
     const bool wasDead = IsDead(), wasInVent = IsInPipeline();
     TakeRunData(record);
     if (IsDead() != wasDead) OnRefreshModel();
-    if (IsInPipeline() != wasInVent)  // it went in or out while nobody told
+    if (IsInPipeline() != wasInVent) {  // it went in or out while nobody told
         ActorEventHelper::SendActorStateChange(this, wasInVent ? ActorStateEvent::Actor_ComeOutPipeline : ActorStateEvent::Actor_UsePipeline);
+        if (BattleContext::CtrlActor() == this) GameEvent::Get<IBattleUI>()->UsePipeline(IsInPipeline(), CurrentPipeNpcId());
+    }
     const net::CSMapVector3& at = record.MoveData.CurTrans.Pos;
     SetPositionFromSvr(at.x, at.y, 0);
     ActorEventHelper::SendCtrlSetPlayerDir(this, VyxForward().x, VyxForward().y);

@@ -1,5 +1,7 @@
 #include "Text.h"
 
+#include <unicode/uchar.h>
+
 #include <algorithm>
 
 namespace engine {
@@ -115,6 +117,12 @@ std::string LowerCase(std::string_view text) {
     for (char& c : lower)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
     return lower;
+}
+
+std::string FoldCase(std::string_view text) {
+    std::string folded;
+    while (!text.empty()) AppendCodePoint(folded, static_cast<char32_t>(u_foldCase(static_cast<UChar32>(TakeCodePoint(text)), U_FOLD_CASE_DEFAULT)));
+    return folded;
 }
 
 std::vector<std::string> Lines(std::string_view text) {

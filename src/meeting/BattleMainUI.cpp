@@ -232,7 +232,7 @@ void BattleMainUI::OnCtrlActorChanged() {
     OnBattlePlayerDataChg();
     RefreshQuitBtnState();
     const auto self = BattleContext::CtrlActor();
-    const bool isInVent = self && !self->IsActorPipleVisible();
+    const bool isInVent = self && self->IsInPipeline();
     if (isInVent) m_pipelineArrowPage->SetCurPipeNpcID(self->CurrentPipeNpcId());
     ShowVentArrows(isInVent);
 }

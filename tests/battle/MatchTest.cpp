@@ -49,6 +49,7 @@ TEST_F(MatchTest, RunsFromTheLobbyToItsEnd) {
 
 TEST_F(MatchTest, GoesOnAfterALoss) {
     StartMatch();
+    Run(6);  // the picture with the role
     const engine::Ref<Battle> before = battle();
     match->kills.Kill(villager(0), villager(1));
     server.CloseAll();

@@ -6,6 +6,7 @@
 #include "protocol/Bag.h"
 #include "protocol/Binding.h"
 #include "protocol/Charge.h"
+#include "protocol/Friends.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "protocol/Mail.h"
@@ -46,6 +47,7 @@ TEST(RefusalsTest, ChangeNothing) {
     };
     const std::string longText(100, 'x');
     refuse(CSBuyShopItemReq{.ShopID = 0, .ItemCount = 1}, "not for sale");
+    refuse(CSBuyShopItemReq{.ShopID = INT32_MIN, .ItemCount = 1}, "not for sale");
     refuse(CSBuyShopItemReq{.ShopID = 999, .ItemCount = 1}, "not for sale");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 0}, "At most");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = -1}, "At most");
@@ -83,6 +85,14 @@ TEST(RefusalsTest, ChangeNothing) {
     refuse(CSFinWatchAdReq{.AdType = 99}, "not possible");
     refuse(CSMailGetAttachReq{.MailID = 1}, "not possible");
     refuse(CSMailQueryDetailReq{.MailID = 99}, "not possible");
+
+    constexpr std::uint32_t kBlocked = 900005;
+    test::Caller bob(world, "bob");
+    bob.Ask(CSSetBlockFriendReq{.IsBlock = 0});
+    ann.Ask(CSAddBlackListReq{.Uin = kBlocked});
+    refuse(CSFriendApplyReq{.ApplyUin = kBlocked}, "have blocked");
+    refuse(CSFriendApplyReq{.ApplyUin = bob.player.uin}, "takes no friend requests");
+    refuse(CSFriendApplyReq{.ApplyUin = 77}, "not possible");
 }
 
 }  // namespace
