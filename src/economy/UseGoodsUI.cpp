@@ -20,8 +20,8 @@ void UseGoodsUI::ScriptGenerator() {
     Bind(m_textDes, "Content/m_textDes");
     Bind(m_imgVal, "Content/goUse/ImageVal/m_imgVal");
     Bind(m_textBuyNum, "Content/goUse/m_textBuyNum");
-    BindClick("Content/goUse/m_dbtnAdd", &UseGoodsUI::OnClickAdd);
-    BindClick("Content/goUse/m_dbtnSubtract", &UseGoodsUI::OnClickSubtract);
+    BindClick<VyxButton>("Content/goUse/m_dbtnAdd", &UseGoodsUI::OnClickAdd);
+    BindClick<VyxButton>("Content/goUse/m_dbtnSubtract", &UseGoodsUI::OnClickSubtract);
     BindClick("Content/goUse/m_btnMax", &UseGoodsUI::OnClickMax);
     BindClick("Content/m_btnUse", &UseGoodsUI::OnClickUse);
     Bind(m_textBtnName, "Content/m_btnUse/m_textBtnName");
