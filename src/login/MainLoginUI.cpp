@@ -37,7 +37,7 @@ static bool MustAgree() { return DVyxLib::NeedShowUserPrivcy() || LoginSys::Chec
 
 void MainLoginUI::ScriptGenerator() {
     Bind(m_tfLoadingEffBg, "ImgBg/m_tfLoadingEffBg");
-    BindClick(m_btnLogin, "m_btnStart", &MainLoginUI::OnClickLogin);
+    BindClick("m_btnStart", &MainLoginUI::OnClickLogin);
     Bind(m_textSrvName, "m_btnSelectSrv/m_textSrvName");
     Bind(m_imgSrvState, "m_btnSelectSrv/m_imgSrvState");
     Bind(m_textSrvState, "m_btnSelectSrv/m_textSrvState");
@@ -47,7 +47,7 @@ void MainLoginUI::ScriptGenerator() {
     Bind(m_textBottom, "imgBottom/m_textBottom");
     Bind(m_imgBg, "ImgBg/m_imgBg");
     BindClick(m_btnSwitchAccount, "m_btnSwitchAccount", &MainLoginUI::OnClickSwitchAct);
-    BindClick(m_btnNotify, "m_btnNotify", &MainLoginUI::OnClickNotify);
+    BindClick("m_btnNotify", &MainLoginUI::OnClickNotify);
 }
 
 void MainLoginUI::BindMemberProperty() {
