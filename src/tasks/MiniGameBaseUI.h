@@ -34,7 +34,6 @@ protected:
 
 private:
     void ShowWhatIsBehind();
-    Ref<Button> m_btnClose;
     bool m_shrinks = false;
     std::int32_t m_closeTweenId = engine::Tween::kNone;
 };
