@@ -82,6 +82,7 @@ TEST_F(MeetingTest, EndsWhatPlayersAreBusyWith) {
 // The splash goes with the connection, and the screen of the match comes back over everything.
 TEST_F(MeetingTest, IsThereAgainAfterALoss) {
     StartDay();
+    Run(5, 0.1);  // who has hardly seen his role is told again
     match->meeting.Call(villager(1), nullptr);
     Run(0.5);
     server.CloseAll();
