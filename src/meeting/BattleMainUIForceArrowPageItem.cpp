@@ -82,8 +82,9 @@ Vec2 BattleMainUIForceArrowPageItem::KeepOnPage(Vec2 place) const {
 
 // The nearest one on the page where a square of this size covers nothing.
 Vec2 BattleMainUIForceArrowPageItem::FreePlace(Vec2 wished, float size, std::span<const engine::Rect> covered) const {
+    constexpr float kNotch = 48;
     const float reach = size / 2, clear = reach + 0.5f;
-    const Vec2 room = HalfPage() - Vec2{reach, reach};
+    const Vec2 room = HalfPage() - Vec2{reach + kNotch, reach};
     const auto isFree = [&](Vec2 at) {
         const engine::Rect taken{at.x - reach, at.y - reach, size, size};
         return std::abs(at.x) <= room.x && std::abs(at.y) <= room.y &&
