@@ -28,7 +28,9 @@ TEST_F(Neighbours, HearOfGreatGiftsAndSeeWhoIsCharming) {
     EXPECT_THAT(bob.Heard(), Not(Contains(HasSubstr("great gift"))));
     EXPECT_THAT(ann.Ask(today).front(), Not(HasSubstr(bob.player.role)));
     EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 99}), 0);
-    EXPECT_THAT(bob.Heard(), Contains(HasSubstr("great gift for " + bob.player.role)));
+    // With the heads of the two, and flowers for them.
+    EXPECT_THAT(bob.Heard(), Contains(testing::AllOf(HasSubstr(R"(Params=["ann", "bob", "Honey jar", "99"])"), HasSubstr("SpecParam=[59, 2, 10001, 10002]"),
+                                                     HasSubstr("RoleDataCnt=2"))));
     EXPECT_THAT(ann.Ask(today).front(), HasSubstr(bob.player.role));
 }
 
