@@ -19,7 +19,9 @@
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
+#include "server/Career.h"
 #include "server/Esteem.h"
+#include "server/Hourly.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
 #include "server/Villagers.h"
@@ -63,6 +65,17 @@ Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& 
     role.RoleName = player.role = request.RoleName;
     TellRole(player);
     TellParty(player);
+});
+
+// Who stays over midnight has them again, too. A login sees to it by itself.
+struct RenameDay {
+    std::uint32_t last = 0;
+};
+Hourly renames([](Player& player) {
+    constexpr std::uint32_t kDay = 86400;
+    const std::uint32_t today = World::Now() / kDay, before = std::exchange(player.Of<RenameDay>().last, today);
+    if (before == 0 || before == today || std::exchange(RoleOf(player).DailyRoleRenameCount, 0) == 0) return;
+    TellRole(player);
 });
 
 struct GiftCodes {
@@ -314,6 +327,7 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         role.Credit = 100;
         role.BestDivisionID = villager->DivisionID;
         role.BestStar = villager->Star;
+        GivePast(*villager, role);
     } else {
         Refuse(reply.Result, Refusal::NoSuchPlayer);
     }
