@@ -89,7 +89,7 @@ TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
     const std::uint32_t gold = DataCenterSys::Instance().CurPlayerData()->Gold;
     Press(window + "m_btnSend");
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold);  // not before the answer
-    server::GiveGoods(*me, 1101, 1);  // the window chooses anew, but ten were asked about
+    server::GiveGoods(*me, 1101, 1);                                   // the window chooses anew, but ten were asked about
     Run(0.1);
     EXPECT_EQ(test::TextOf(window + "m_textItemNum"), "×1");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
