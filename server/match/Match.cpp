@@ -204,6 +204,7 @@ void Match::Begin() {
     for (const auto& avatar : avatars) ShowRole(*avatar);
     kills.StartClock(kClock, ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::StartBattleKillCD));
     tasks.Deal();
+    minds.Begin();
 }
 
 std::pair<std::int32_t, std::int32_t> Match::Outcome() const {
