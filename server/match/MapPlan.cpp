@@ -111,7 +111,7 @@ int MapPlan::RoadAt(Vec2 place) const {
 }
 
 std::vector<Vec2> MapPlan::PlacesAt(const Thing& thing) const {
-    constexpr float kBeside = 1.1f, kBefore = 0.35f;  // nearer the thing hides him
+    constexpr float kBeside = 1.45f, kBefore = 0.35f;  // nearer the thing hides him
     const auto distance = [&](Vec2 place) { return Length(place - thing.at); };
     std::vector<Vec2> places;
     for (const Corner& corner : m_roads)

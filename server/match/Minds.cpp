@@ -25,6 +25,10 @@ constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared 
 
 }  // namespace
 
+bool Minds::BySeat::operator()(const std::pair<const Avatar*, std::int32_t>& a, const std::pair<const Avatar*, std::int32_t>& b) const {
+    return std::pair(a.first->gid, a.second) < std::pair(b.first->gid, b.second);
+}
+
 // They set out when the players see them again: first everybody looks at the picture with his role.
 void Minds::Begin() {
     constexpr float kPicture = 6, kLater = 9;
@@ -55,7 +59,7 @@ void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
     }
     if (Match::Time() < mind.busyUntil) return;
     if (!mind.way.empty()) return Walk(avatar, mind, seconds);
-    if (mind.goal) {                                                                                // it has worked there
+    if (mind.goal) {  // it has worked there
         if (avatar.Lives() && !avatar.IsWolf()) {
             constexpr float kBeside = 2.5f;
             const auto places = m_match.tasks.RepairPlaces();
@@ -76,7 +80,7 @@ void Minds::Go(const Avatar& avatar, Mind& mind, std::int32_t goal) {
     mind.goal = goal;
     mind.busyUntil = 0;
     const std::vector<Vec2> places = m_match.plan.PlacesAt(*m_match.plan.Find(goal));
-    constexpr float kApart = 0.6f;
+    constexpr float kApart = 0.9f;  // room for a name
     const auto isFree = [&](Vec2 place) {
         return std::ranges::none_of(m_match.avatars, [&](const auto& other) {
             const std::vector<Vec2>& way = m_minds[other.get()].way;
@@ -210,8 +214,8 @@ bool Minds::Report(Avatar& avatar, Mind& mind) {
 // ---- wolves
 
 bool Minds::Strike(Avatar& wolf) {
-    constexpr float kReach = 0.9f, kCareful = 3.5f;  // who stands further off may see it
-    constexpr int kPatience = 18;                 // steps, on average
+    constexpr float kReach = 1.3f, kCareful = 3.5f;  // who stands further off may see it
+    constexpr int kPatience = 25;                    // steps, on average
     if (engine::RandomInt(0, kPatience)) return false;
     for (const auto& victim : m_match.avatars) {
         if (Length(victim->at - wolf.at) > kReach || m_match.kills.Refusal(wolf, *victim)) continue;

@@ -33,6 +33,9 @@ public:
     float Suspicion(const Avatar& avatar, const Avatar& about) { return m_minds[&avatar].suspicion[&about] + m_hearsay[&about]; }
 
 private:
+    struct BySeat {  // the same in every run
+        bool operator()(const std::pair<const Avatar*, std::int32_t>& a, const std::pair<const Avatar*, std::int32_t>& b) const;
+    };
     struct Mind {
         std::vector<engine::Vec2> way;  // the next corner last
         std::int32_t goal = 0;          // the NPC at its end
@@ -40,7 +43,7 @@ private:
         struct Sight {
             double at = 0, workedAt = 0;
         };
-        std::map<std::pair<const Avatar*, std::int32_t>, Sight> seen;  // who was in which house
+        std::map<std::pair<const Avatar*, std::int32_t>, Sight, BySeat> seen;  // who was in which house
         std::map<const Avatar*, float> suspicion;
         const Avatar* striker = nullptr;    // seen in the act
         const Avatar* found = nullptr;      // knocked out, and not told yet

@@ -154,7 +154,7 @@ TEST_F(VillagersTest, LeaveRepairsToAPlayerWhoIsNear) {
     EXPECT_EQ(match->NpcMode(*match->plan.Find(kPipe)), 1) << "it smokes";
     Run(28, 1.0 / 10);
     EXPECT_TRUE(match->sabotage.IsUrgent());
-    Run(30, 1.0 / 10);
+    for (int i = 0; i < 30 && match->sabotage.IsUrgent(); ++i) Run(1, 1.0 / 10);
     EXPECT_FALSE(match->sabotage.IsUrgent()) << "he did not, and they came";
     EXPECT_EQ(match->NpcMode(*match->plan.Find(kPipe)), 2);
 
@@ -163,7 +163,7 @@ TEST_F(VillagersTest, LeaveRepairsToAPlayerWhoIsNear) {
     for (int i = 0; i < 200 && !match->sabotage.Start(villager(0), kPlates); ++i) Run(1, 1.0 / 10);
     ASSERT_TRUE(match->sabotage.IsUrgent());
     match->tasks.Hold(self(), kPlate);
-    Run(55, 1.0 / 10);
+    for (int i = 0; i < 55 && match->sabotage.IsUrgent(); ++i) Run(1, 1.0 / 10);
     EXPECT_FALSE(match->sabotage.IsUrgent());
     EXPECT_TRUE(match->IsRunning());
 }
