@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/Text.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Blocked.h"
@@ -19,7 +20,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchPlayer = 20901250;
+constexpr std::int32_t kTextRefused = 20901436, kTextNoSuchPlayer = 20901250, kTextBlocked = 20070016, kTextNoRequests = 20901254;
 constexpr std::uint32_t kCoins = 10;  // in a gift
 
 struct Friends {
@@ -221,19 +222,13 @@ Answer lastGame([](Player& player, const CSFriendLastGameReq&, CSFriendLastGameR
     player.Send(FriendData(player));
 });
 
-std::string Lower(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
-    return text;
-}
-
 // A number or a name in any case. The beginning of a name will do when only one other player has it.
 std::uint32_t Search(Player& player, const std::string& text, std::uint32_t number) {
     std::vector<std::pair<std::string, std::uint32_t>> everybody;
     for (const auto& other : player.world.Players())
-        if (!other->role.empty()) everybody.emplace_back(Lower(other->role), other->uin);
-    for (const CSRoleBaseShowData& villager : Villagers()) everybody.emplace_back(Lower(villager.RoleName), villager.Uin);
-    const std::string wanted = Lower(text);
+        if (!other->role.empty()) everybody.emplace_back(engine::FoldCase(other->role), other->uin);
+    for (const CSRoleBaseShowData& villager : Villagers()) everybody.emplace_back(engine::FoldCase(villager.RoleName), villager.Uin);
+    const std::string wanted = engine::FoldCase(text);
     std::vector<std::uint32_t> begun;
     for (const auto& [name, uin] : everybody) {
         if (name == wanted || (number && uin == number)) return uin;
@@ -280,11 +275,14 @@ Answer apply([](Player& player, const CSFriendApplyReq& request, CSFriendApplyRe
     constexpr double kThought = 2;
     const auto uin = static_cast<std::uint32_t>(request.ApplyUin);
     Player* other = player.world.Find(uin);
-    const bool isWelcome = other ? FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin) : FindVillager(uin) != nullptr;
-    if (!isWelcome || uin == player.uin || FriendsOf(player).aliases.contains(uin)) reply.Result.Ret = kTextRefused;
+    const bool isWelcome = !other || (FriendsOf(*other).setting.IsBlock && !FriendsOf(*other).blocked.contains(player.uin));
+    if ((!other && !FindVillager(uin)) || uin == player.uin || FriendsOf(player).aliases.contains(uin)) reply.Result.Ret = kTextRefused;
+    else if (FriendsOf(player).blocked.contains(uin)) reply.Result.Ret = kTextBlocked;
+    else if (!isWelcome) reply.Result.Ret = kTextNoRequests;
     else if (other) Apply(*other, player.uin, request.ApplyType);
     else
         player.world.After(kThought, [&player, uin] {
+            if (FriendsOf(player).blocked.contains(uin)) return;
             player.Send(CSNotifyAgreeFriend{.RoleName = FindVillager(uin)->RoleName});
             Befriend(player, uin);
         });
@@ -325,7 +323,10 @@ Answer block([](Player& player, const CSAddBlackListReq& request, CSAddBlackList
     FriendsOf(player).blocked.insert(uin);
     FriendsOf(player).aliases.erase(uin);
     FriendsOf(player).applications.erase(uin);
-    if (Player* other = player.world.Find(uin)) Part(*other, player.uin, true);
+    Player* other = player.world.Find(uin);
+    if (!other) return;
+    Part(*other, player.uin, true);
+    if (FriendsOf(*other).applications.erase(player.uin)) other->Send(Applications(*other));  // would make them friends
 });
 Answer unblock([](Player& player, const CSDelBlackListReq& request, CSDelBlackListRes&) {
     FriendsOf(player).blocked.erase(static_cast<std::uint32_t>(request.Uin));

@@ -49,6 +49,7 @@ constexpr Offer kOffers[] = {
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 2006, CURRENCY_DIAMOND, 30},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 2007, CURRENCY_DIAMOND, 100},
     {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 3103, CURRENCY_DIAMOND, 320, 0, 20, 400, "shop_hot_wide"},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 1004, CURRENCY_DIAMOND, 10, 0, 0, 0, "shop_hot_wide"},
     {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3201, CURRENCY_GOLD, 1500, 0, 0, 0, "shop_hot_half"},
     {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3202, CURRENCY_DIAMOND, 180, 0, 0, 0, "shop_hot_half"},
 };
@@ -122,7 +123,7 @@ Greeting shops(TellShops);  // the lobby marks free goods
 Answer shop([](Player& player, const CSGetShopItemReq&, CSGetShopItemRes& reply) { FillShop(player, reply); });
 
 Answer purchase([](Player& player, const CSBuyShopItemReq& request, CSBuyShopItemRes& reply) {
-    const auto index = static_cast<std::size_t>(request.ShopID - 1);
+    const auto index = static_cast<std::size_t>(request.ShopID) - 1;
     if (index >= std::size(kOffers)) return Refuse(reply.Result, Refusal::NotForSale);
     const Offer& offer = kOffers[index];
     std::int32_t& bought = player.Of<Purchases>().bought[index];

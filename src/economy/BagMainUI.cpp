@@ -4,6 +4,7 @@
 #include "economy/BagDecoratePage.h"
 #include "economy/BagItemPage.h"
 #include "economy/BagMainUIFashionPage.h"
+#include "events/IActorLogicEvent.h"
 #include "events/IBagUI.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
@@ -33,7 +34,10 @@ void BagMainUI::BindMemberProperty() {
     m_switchPageMgr->UpdateTabImage(kItem, "js_icon_daoju", "js_icon_daoju_1");
 }
 
-void BagMainUI::RegisterEvent() { AddUIEvent(IBagUI_Event::UpdateBagRedNode, {this, &BagMainUI::RefreshRed}); }
+void BagMainUI::RegisterEvent() {
+    AddUIEvent(IBagUI_Event::UpdateBagRedNode, {this, &BagMainUI::RefreshRed});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerBagDataChange, {this, &BagMainUI::RefreshRed});
+}
 
 void BagMainUI::OnClickHome() {
     Close();

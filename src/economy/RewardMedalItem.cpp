@@ -8,13 +8,11 @@
 void RewardMedalItem::ScriptGenerator() {
     Bind(m_imgMedal, "m_imgMedal");
     Bind(m_textMedal, "m_imgMedal/m_textMedal");
-    Bind(m_textDesc, "m_textDesc");
 }
 
 void RewardMedalItem::SetMedalDisplay(Ref<const ResDef::MedalBaseConfig> cfg) {
     if (!cfg) return;
     UICommonCfg::SetSprite(m_imgMedal, cfg->MedalIcon);
     m_textMedal->SetText(cfg->MedalName);
-    if (m_textDesc) m_textDesc->SetText(cfg->MedalDesc);
     DUIUitl::SetGradientColor(&m_textMedal->Owner(), UICommonCfg::ParseColor(cfg->MedalUpColor), UICommonCfg::ParseColor(cfg->MedalDownColor));
 }

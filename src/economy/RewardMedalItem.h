@@ -13,5 +13,5 @@ protected:
 
 private:
     Ref<Image> m_imgMedal;
-    Ref<Label> m_textMedal, m_textDesc;  // what it is for: in some windows
+    Ref<Label> m_textMedal;
 };

@@ -73,7 +73,7 @@ void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {
 
 void ShopBuyGoodsUI::SetBuyNum(std::int64_t num) {
     constexpr std::int64_t kMost = std::numeric_limits<std::int32_t>::max();
-    m_buyNum = std::min(std::max<std::int64_t>(num, 1), m_offer->ItemCount != 0 ? m_leftCnt : kMost);
+    m_buyNum = std::min(std::max<std::int64_t>(num, 1), m_offer->ItemCount != 0 || m_leftCnt > 0 ? m_leftCnt : kMost);
     m_textBuyNum->SetText(std::to_string(m_buyNum));
     RefreshCost();
 }

@@ -51,6 +51,7 @@ void GameMenuMailBtn::OnClick() {
 void GameMenuRankBtn::OnClick() {
     PlayerRankDataMgr::Instance().ClearALLRank();
     GameEvent::Get<IPlayerRankUI>()->ShowPlayerRankUI();
+    GameEvent::Get<ICommUI>()->CloseGameMenuPage();
 }
 
 void GameMenuNoticeBtn::OnClick() { LoginSys::Instance().LoadNotify(false); }

@@ -6,6 +6,7 @@
 #include "economy/AdDataMgr.h"
 #include "events/IActorLogicEvent.h"
 #include "events/ICommUI.h"
+#include "events/IHeadSettingUI.h"
 #include "platform/DVyxLib.h"
 #include "resources/ItemConfigMgr.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
@@ -38,7 +39,7 @@ void PlayerData::UpdateRoleBaseData(const net::CSRoleBaseData& roleData, bool /*
         events->OnMainPlayerLevelChange();
     }
     IsFinGuide = roleData.IsFinGuide == 1;
-    Sex = roleData.Sex;
+    const bool isMirrored = std::exchange(Sex, roleData.Sex) != roleData.Sex;
     update(Sign, roleData.Sign, [&](auto&&...) { events->OnMainPlayerSignDataChange(); });
     DailyRoleRenameCount = roleData.DailyRoleRenameCount;
     RoleRenameCount = roleData.RoleRenameCount;
@@ -59,7 +60,7 @@ void PlayerData::UpdateRoleBaseData(const net::CSRoleBaseData& roleData, bool /*
     update(Star, roleData.Star, [&](std::int32_t old, std::int32_t now) { events->OnMainPlayerDivisionScoreChange(old, now); });
     update(BestDivisionID, roleData.BestDivisionID, [&](auto&&...) { events->OnMainPlayerBestDivisionChange(); });
     update(BestDivisionStar, roleData.BestStar, [&](auto&&...) { events->OnMainPlayerBestStarChange(); });
-    UpdatePlayerHeadInfo(roleData);
+    if (!UpdatePlayerHeadInfo(roleData) && isMirrored) GameEvent::Get<IHeadSettingUI>()->HeadInfoChange();  // the figures look different
     UpdateMatchInfo(roleData);
     events->OnMainPlayerMatchDataChange();
     if (UpdateMedals(roleData)) events->OnMainPlayerMedalChange();

@@ -10,17 +10,18 @@ std::optional<net::CSRoleBaseMatchDataEntry> RoleBaseInfo::GetMatchDataEntryByTy
     return std::nullopt;
 }
 
-void RoleBaseInfo::UpdatePlayerHeadInfo(const net::CSRoleBaseData& roleData) {
+bool RoleBaseInfo::UpdatePlayerHeadInfo(const net::CSRoleBaseData& roleData) {
     PlayerDecorationData& mine = m_playerDecoration;
     const std::uint64_t headID = static_cast<std::uint64_t>(static_cast<std::uint32_t>(roleData.Head)) << 32 | roleData.HeadSex;
     if (mine.PlayerHead.HeadID == headID && mine.PlayerHead.IconUrl == roleData.HeadURL && mine.HeadFrame == roleData.HeadFrame &&
         mine.ChatBubble == roleData.ChatFrame && mine.Mic == roleData.MicIcon)
-        return;
+        return false;
     mine.PlayerHead = {headID, roleData.Head == 0, roleData.HeadURL, roleData.PhotoUploadType};
     mine.HeadFrame = roleData.HeadFrame;
     mine.ChatBubble = roleData.ChatFrame;
     mine.Mic = roleData.MicIcon;
     GameEvent::Get<IHeadSettingUI>()->HeadInfoChange();
+    return true;
 }
 
 void RoleBaseInfo::UpdateMatchInfo(const net::CSRoleBaseData& roleData) {

@@ -25,7 +25,7 @@ public:
     std::optional<net::CSRoleBaseMatchDataEntry> GetMatchDataEntryByType(std::int32_t matchType) const;
 
 protected:
-    void UpdatePlayerHeadInfo(const net::CSRoleBaseData& roleData);
+    bool UpdatePlayerHeadInfo(const net::CSRoleBaseData& roleData);  // whether anything changed; then it is told
     void UpdateMatchInfo(const net::CSRoleBaseData& roleData);
     // Another number of medals is a change; other medals are none.
     bool UpdateMedals(const net::CSRoleBaseData& roleData);

@@ -1,13 +1,16 @@
 #include "progression/GetMedalUI.h"
 
+#include <algorithm>
+
 #include "core/GameTimerMgr.h"
-#include "economy/RewardMedalItem.h"
+#include "core/TextConfigMgr.h"
 #include "engine/Button.h"
+#include "engine/Label.h"
 #include "engine/Tween.h"
 #include "events/ICommUI.h"
 #include "events/IMedalUI.h"
-#include "progression/MedalConfigMgr.h"
 #include "progression/MedalDataMgr.h"
+#include "progression/WonMedalItem.h"
 #include "social/ShareDataMgr.h"
 #include "social/ShareTip.h"
 #include "social/ShareUI.h"
@@ -23,6 +26,7 @@ constexpr std::int32_t kShareMedal = 5;
 void GetMedalUI::ScriptGenerator() {
     Bind(m_tfEffectParent, "m_tfEffectParent");
     Bind(m_imgTitle, "m_rectBg/m_imgTitle");
+    Bind(m_textTitle, "m_rectBg/m_imgTitle/m_textTitle");
     Bind(m_itemMedal, "m_rectBg/m_itemMedal");
     Bind(m_rectRoot1, "m_rectBg/m_rectRoot1");
     Bind(m_rectRoot2, "m_rectBg/Scroll View/m_rectRoot2");
@@ -55,13 +59,12 @@ void GetMedalUI::OnDestroy() {
 
 void GetMedalUI::Init() {
     constexpr int kOneRow = 3;
+    constexpr std::int32_t kTextNewMedal = 20901409, kTextNewStar = 20901445;
     if (const auto won = MedalDataMgr::Instance().AddMedalDatas()) {
         AdjustIconNum(m_rewardMedalItems, won->MedalNum, won->MedalNum > kOneRow ? m_rectRoot2 : m_rectRoot1, m_itemMedal);
-        for (std::size_t i = 0; i < m_rewardMedalItems.size(); ++i) {
-            const auto config = MedalConfigMgr::Instance().GetMedalBaseCfgByID(won->MedalList[i].MedalID);
-            m_rewardMedalItems[i]->Show(static_cast<bool>(config));
-            m_rewardMedalItems[i]->SetMedalDisplay(config);
-        }
+        for (std::size_t i = 0; i < m_rewardMedalItems.size(); ++i) m_rewardMedalItems[i]->SetWon(won->MedalList[i]);
+        const bool isAnyNew = std::ranges::any_of(won->UsedMedalList(), [](const net::CSMedalEntry& medal) { return medal.Star < 2; });
+        m_textTitle->SetText(TextConfigMgr::Instance().GetText(isAnyNew ? kTextNewMedal : kTextNewStar));
     }
     RefreshShare();
 }

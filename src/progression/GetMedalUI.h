@@ -3,7 +3,7 @@
 #include "core/GameTimer.h"
 #include "ui/UISys.h"
 
-class RewardMedalItem;
+class WonMedalItem;
 class ShareTip;
 
 class GetMedalUI : public UIWindowTpl<GetMedalUI> {
@@ -24,8 +24,9 @@ private:
     void OnClickShareBtn();
 
     Ref<Node> m_imgTitle, m_itemMedal, m_rectRoot1, m_rectRoot2, m_tfEffectParent;
+    Ref<Label> m_textTitle;
     Ref<Button> m_btnShare;
     Ref<ShareTip> m_shareTip;
-    std::vector<Ref<RewardMedalItem>> m_rewardMedalItems;
+    std::vector<Ref<WonMedalItem>> m_rewardMedalItems;
     Ref<GameTimer> m_waitTimer;
 };

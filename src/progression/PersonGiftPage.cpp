@@ -6,6 +6,7 @@
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
+#include "events/IActorLogicEvent.h"
 #include "events/IChatUI.h"
 #include "login/DataCenterSys.h"
 #include "protocol/Likes.h"
@@ -30,19 +31,33 @@ void PersonGiftPage::ScriptGenerator() {
     m_itemRecord->SetActive(false);
 }
 
-void PersonGiftPage::RegisterEvent() { AddUIEvent(IChatUI_Event::OnGiftRecordDataChanged, {this, &PersonGiftPage::OnGiftRecordDataChanged}); }
+void PersonGiftPage::RegisterEvent() {
+    AddUIEvent(IChatUI_Event::OnGiftRecordDataChanged, {this, &PersonGiftPage::OnGiftRecordDataChanged});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerCharmValChange, {this, &PersonGiftPage::OnCharmChange});
+}
 
 void PersonGiftPage::OnPageShowed(std::int32_t, std::int32_t) {
-    if (std::exchange(m_init, true)) return;
+    if (!std::exchange(m_init, true)) {
+        m_btnSendGift->Owner().SetActive(OtherPlayer() != nullptr);
+        m_goGift->SetActive(false);
+        m_scrollRecord->SetActive(false);
+    }
+    if (m_isOld) Ask();
+}
+
+// The answer brings this page to the front: it is asked for only while the page is there.
+void PersonGiftPage::OnCharmChange() {
+    m_isOld = true;
+    if (m_init && Visible()) Ask();
+}
+
+void PersonGiftPage::Ask() {
+    m_isOld = false;
     const auto other = OtherPlayer();
-    const std::uint64_t role = other ? other->roleid : DataCenterSys::Instance().CurPlayerData()->roleid;
-    const auto uin = static_cast<std::uint32_t>(role);
-    SettingNetMgr::Instance().GetReceiveGiftRecordReq(other ? uin : 0, other != nullptr);
-    m_btnSendGift->Owner().SetActive(other != nullptr);
+    const auto uin = static_cast<std::uint32_t>(other ? other->roleid : DataCenterSys::Instance().CurPlayerData()->roleid);
     const auto gifts = FriendMgr::Instance().GetGiftData(uin);
     m_textCharm->SetText(TextConfigMgr::Instance().GetThousandFormatStr(gifts ? gifts->Charm : 0));
-    m_goGift->SetActive(false);
-    m_scrollRecord->SetActive(false);
+    SettingNetMgr::Instance().GetReceiveGiftRecordReq(other ? uin : 0, other != nullptr);
 }
 
 void PersonGiftPage::OnGiftRecordDataChanged(std::shared_ptr<const net::CSGetReceiveGiftRecordRes> res) {

@@ -18,9 +18,11 @@ protected:
 
 private:
     void OnGiftRecordDataChanged(std::shared_ptr<const net::CSGetReceiveGiftRecordRes> res);
+    void OnCharmChange();
+    void Ask();
     void OnClickSendGiftBtn();
 
-    bool m_init = false;
+    bool m_init = false, m_isOld = true;  // the charm has changed since the gifts were asked for
     Ref<Label> m_textCharm, m_textTodayCharm;
     Ref<Button> m_btnSendGift;
     Ref<Node> m_goGift, m_tfGiftContent, m_itemGiftPage, m_scrollRecord, m_tfRecordNode, m_itemRecord, m_goNoGift;

@@ -6,4 +6,9 @@
 static const RegisterController<RankUIController> registered;
 
 void RankUIController::RegUIMessage() { GameEvent::AddListener(IPlayerRankUI_Event::ShowPlayerRankUI, {this, &RankUIController::ShowPlayerRankUI}); }
-void RankUIController::ShowPlayerRankUI() { UISys::Mgr().ShowWindow<PlayerRankUI>(); }
+
+// Always a new one: the old one would ask for nothing.
+void RankUIController::ShowPlayerRankUI() {
+    UISys::Mgr().CloseWindow<PlayerRankUI>();
+    UISys::Mgr().ShowWindow<PlayerRankUI>();
+}

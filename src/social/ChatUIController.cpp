@@ -12,6 +12,7 @@ static const RegisterController<ChatUIController> registered;
 // Always a new one: all its pages are about one player.
 static bool OpenProfile() {
     UISys::Mgr().CloseWindow("PlayerMainUI");
+    UISys::Mgr().CloseWindow("PersonRecordUI");  // would be left alone over the lobby
     return static_cast<bool>(UISys::Mgr().ShowWindow("PlayerMainUI"));
 }
 

@@ -13,6 +13,7 @@ void FriendAliasNameUI::ScriptGenerator() {
     BindClick(m_btnOK, "m_btnOK", &FriendAliasNameUI::OnClickOKBtn);
     BindClick(m_btnClose, "m_btnClose", &FriendAliasNameUI::Close);
 }
+void FriendAliasNameUI::OnCreate() { m_inputField->Activate(); }
 void FriendAliasNameUI::RegisterEvent() { AddUIEvent(IChatUI_Event::CloseAliasNameUI, {this, &FriendAliasNameUI::Close}); }
 
 void FriendAliasNameUI::OnClickOKBtn() {

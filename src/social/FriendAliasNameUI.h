@@ -9,6 +9,7 @@ public:
 protected:
     void ScriptGenerator() override;
     void RegisterEvent() override;
+    void OnCreate() override;
 
 private:
     void OnClickOKBtn();

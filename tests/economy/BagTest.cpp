@@ -103,7 +103,14 @@ TEST_F(Bag, UnlocksAndWearsOutfits) {
 
 TEST_F(Bag, WearsDecorations) {
     const std::string page = kPages + "BagDecoratePage/";
+    server::GiveDecoration(*me, 2001);
+    Run(0.2);
     OpenPage(2);
+    const auto isAnyNew = [] { return test::Shown("BagMainUI/TabNode/m_tftabroot")->Child(2)->Find("m_goRedNote")->Active(); };
+    EXPECT_TRUE(isAnyNew());
+    Choose(page, "Gold frame");
+    EXPECT_FALSE(isAnyNew());
+    Choose(page, "Plain frame");
     EXPECT_EQ(Name(page), "Plain frame");
     EXPECT_TRUE(test::Shown(page + "m_tfItemDetail/m_goCurUse"));
     Choose(page, "Ivy frame");

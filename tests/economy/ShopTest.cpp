@@ -76,6 +76,8 @@ TEST_F(Shops, SellAsManyAsThereAre) {
     EXPECT_EQ(test::TextOf("ShopBuyGoodsUI/Content/m_rectMoney/m_textMoney"), Text(20010060, 200));
     EXPECT_EQ(Chosen("m_btnAdd"), "3");
     EXPECT_EQ(test::TextOf("ShopBuyGoodsUI/Content/m_rectMoney/m_textMoney"), Text(20010061, 300));
+    Ask({.ShopID = 1, .ItemID = 1002, .CurrencyType = 2, .CurrencyNum = 1, .BuyMaxItemCnt = 99});
+    EXPECT_EQ(Chosen("m_btnMax"), "99") << "more the server sells never";
     // Nothing may be bought at all.
     Ask({.ShopID = 1, .ItemID = 1002, .ItemCount = 10, .CurrencyType = 2, .CurrencyNum = 1});
     test::Click("ShopBuyGoodsUI/Content/m_btnBuy");

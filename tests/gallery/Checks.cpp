@@ -13,6 +13,7 @@
 #include "engine/Pointer.h"
 #include "engine/Screen.h"
 #include "engine/Toggle.h"
+#include "platform/BuiltinTextConfigMgr.h"
 #include "ui/UIButtonSound.h"
 
 using namespace engine;
@@ -157,6 +158,30 @@ std::vector<std::string> gallery::FindLostTouches() {
         }
         for (const std::string& cover : covers) faults.push_back(Format("{0} takes touches of {1}", cover, PathOf(*area.node)));
     }
+    return faults;
+}
+
+std::vector<std::string> gallery::FindGroundThatDoesNotClose() {
+    const std::string promise = BuiltinTextConfigMgr::Instance().GetText(20900011);
+    std::vector<std::string> faults;
+    Canvas::VisitAll([&](Node& node, const LookState& state) {
+        const Ref<Label> label = node.Get<Label>();
+        if (!label || !label->IsActiveAndEnabled() || label->Text() != promise) return;
+        const Rect screen = ScreenRect(*state.canvas);
+        std::set<std::string> covers;
+        const auto look = [&](Vec3 point) {
+            const Ref<Node> hit = Pointer::Hit(state.canvas->WorldToScreen(point));
+            if (!hit || hit->Name() != "ModalSprite" || !hit->Get<Button>()) covers.insert(hit ? PathOf(*hit) : "nothing");
+        };
+        look(Vec3(WorldRect(node).Middle()));
+        for (const float along : {0.01f, 0.2f, 0.35f, 0.5f, 0.65f, 0.8f, 0.99f}) {
+            for (const float edge : {0.01f, 0.99f}) {
+                look({screen.x + edge * screen.width, screen.y + along * screen.height, 0});
+                look({screen.x + along * screen.width, screen.y + edge * screen.height, 0});
+            }
+        }
+        for (const std::string& cover : covers) faults.push_back(Format("{0} promises to close, but {1} takes touches", PathOf(node), cover));
+    });
     return faults;
 }
 

@@ -15,6 +15,8 @@ std::vector<std::string> FindOverlappingTouchAreas();
 std::vector<std::string> FindSilentButtons();
 // What lies over a part of a button, takes its touches and does nothing with them.
 std::vector<std::string> FindLostTouches();
+// Where a touch beside the content does not close a window that says "Tap outside to close".
+std::vector<std::string> FindGroundThatDoesNotClose();
 // Texts that are written over others.
 std::vector<std::string> FindTextsOnTexts();
 

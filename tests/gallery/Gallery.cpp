@@ -68,8 +68,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
                                                   "NoSelectNode/NoSelectText",
                                                   "NoSelectNode/NoSelectImage",
                                                   "animeNode/m_textName",
-                                                  "animeNode/m_goGot",
-                                                  "m_textDesc"};
+                                                  "animeNode/m_goGot"};
         if (std::ranges::find(kOptional, path) != std::end(kOptional)) return;
         missing.push_back(node.Name() + " has no " + std::string(path));
     };
@@ -85,6 +84,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
         Report(sample.spared.touchAreas, gallery::FindOverlappingTouchAreas());
         look(state.name);
         Report(sample.spared.lostTouches, gallery::FindLostTouches());
+        Report("", gallery::FindGroundThatDoesNotClose());
         Report(sample.spared.textsOnTexts, gallery::FindTextsOnTexts());
         Report("", gallery::FindSilentButtons());
         UISys::Mgr().CloseWindow(window);

@@ -82,7 +82,6 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
     PressWords("Rankings");
     Read("Marigold");
     Press("PlayerRankUI/m_btnHome");
-    Press("GameMainUI/Menu/m_btnCloseMenu");
     Press("GameMainUI/m_btnDivision");
     Read("You are here");
     Press("DivisionMainUI/m_btnHome");

@@ -1,6 +1,7 @@
 #include "economy/FashionInfo.h"
 #include "events/IActorLogicEvent.h"
 #include "events/IFuncOpenLogic.h"
+#include "events/IHeadSettingUI.h"
 #include "login/FuncOpenMgr.h"
 #include "login/OtherPlayerData.h"
 #include "login/PlayerLevelConfigMgr.h"
@@ -72,6 +73,14 @@ TEST_F(RoleDataTest, TellsEachChangeOnceAndInOrder) {
     EXPECT_EQ(player->GetMatchDataEntryByType(2)->BattleNum, 9);
     EXPECT_FALSE(player->GetMatchDataEntryByType(1));
     EXPECT_EQ(player->CreditVal, 100);  // told by a notification of its own
+
+    Listen(IHeadSettingUI_Event::HeadInfoChange);  // redraws the figures
+    base.Sex = 1;
+    EXPECT_EQ(TellBase(), Lines{"HeadInfoChange"});
+    base.Sex = 2;
+    base.HeadFrame = 2001;
+    EXPECT_EQ(TellBase(), Lines{"HeadInfoChange"});
+    EXPECT_EQ(TellBase(), Lines{});
 }
 
 TEST_F(RoleDataTest, CountsMoneyAndAsksBeforeDiamondsAreSpent) {

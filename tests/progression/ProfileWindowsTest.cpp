@@ -8,6 +8,7 @@
 #include "engine/ScrollView.h"
 #include "events/IChatUI.h"
 #include "events/IDivisionUI.h"
+#include "events/IPlayerRankUI.h"
 #include "login/FuncOpenMgr.h"
 #include "match/InLobby.h"
 #include "net/DHttpRequest.h"
@@ -17,6 +18,7 @@
 #include "progression/PlayerMainDivideTab.h"
 #include "progression/PlayerRankDataMgr.h"
 #include "progression/SampleSeason.h"
+#include "progression/SettingNetMgr.h"
 #include "protocol/Ranking.h"
 #include "server/Features.h"
 #include "server/Villagers.h"
@@ -60,6 +62,31 @@ TEST_F(ProfileWindows, ShowWhoIsAskedFor) {
     EXPECT_EQ(Tip(), Text(20070030));  // no friend
     GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::GiftPage);
     EXPECT_TRUE(test::Shown(pages + "PersonGiftPage/Today/m_btnSendGift"));
+}
+
+TEST_F(ProfileWindows, ShowAGiftToWhoSendsIt) {
+    constexpr std::uint32_t kHoney = 4, kCharm = 30;
+    const std::string gifts = pages + "PersonGiftPage/";
+    const std::uint32_t other = server::Villagers()[0].Uin;
+    ShowProfile(other);
+    GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::GiftPage);
+    Run(0.2);
+    EXPECT_FALSE(test::Shown(gifts + "m_scrollRecord"));
+    const int before = std::stoi(test::TextOf(gifts + "Charm/m_textCharm")), today = std::stoi(test::TextOf(gifts + "Today/m_textTodayCharm"));
+    SettingNetMgr::Instance().GiveGiftReq(other, kHoney, 1);
+    Run(0.3);
+    EXPECT_EQ(std::stoi(test::TextOf(gifts + "Charm/m_textCharm")), before + kCharm);
+    EXPECT_EQ(std::stoi(test::TextOf(gifts + "Today/m_textTodayCharm")), today + kCharm);
+    EXPECT_TRUE(test::Shown(gifts + "m_scrollRecord"));
+
+    // On another page the news waits, and brings no page to the front.
+    GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::MainPage);
+    SettingNetMgr::Instance().GiveGiftReq(other, kHoney, 1);
+    Run(0.3);
+    EXPECT_TRUE(test::Shown(card + "m_tfOtherBtn"));
+    GameEvent::Get<IChatUI>()->JumpToPlayerMainCustomPage(PlayerMainDivideTab::GiftPage);
+    Run(0.3);
+    EXPECT_EQ(std::stoi(test::TextOf(gifts + "Charm/m_textCharm")), before + 2 * kCharm);
 }
 
 TEST_F(ProfileWindows, RoundRatesStepByStep) {
@@ -137,6 +164,9 @@ TEST_F(ProfileWindows, AskForARankingOnce) {
     PlayerRankDataMgr::Instance().UpdateRankInfo(nobody);
     EXPECT_TRUE(test::Shown(stars + "m_rectPage/DisplayRankPage/m_tfNoData"));
     PlayerRankDataMgr::Instance().ClearALLRank();
+    GameEvent::Get<IPlayerRankUI>()->ShowPlayerRankUI();  // over the old one
+    Run(0.2);
+    EXPECT_EQ(Requests("CSGetPlayerRankReq"), 5);
     EXPECT_FALSE(PlayerRankDataMgr::Instance().GetSelfInfo(net::RANKID_PLAYER_STAR, net::RANK_SUBTYPE_WEEK));
 }
 

@@ -52,6 +52,21 @@ TEST_F(Neighbours, SeeWhoLeftThePartyAlone) {
     EXPECT_FALSE(isAway());
 }
 
+TEST_F(Neighbours, AreNoFriendsOnceBlocked) {
+    test::Caller ann(world, "ann"), bob(world, "bob");
+    ann.LogIn();
+    bob.LogIn();
+    const std::uint32_t villager = server::Villagers()[0].Uin;
+    for (const std::uint32_t uin : {villager, bob.player.uin}) {  // who have not answered yet
+        EXPECT_EQ(ann.Try(CSFriendApplyReq{.ApplyUin = uin}), 0);
+        EXPECT_EQ(ann.Try(CSAddBlackListReq{.Uin = uin}), 0);
+    }
+    test::StepSeconds(5);
+    world.Tick();
+    EXPECT_NE(bob.Try(CSFriendApplyProcReq{.Proc = APPLY_PROC_PASS, .Uin = ann.player.uin}), 0);
+    EXPECT_THAT(ann.Ask(CSFriendDataReq{}).front(), Not(HasSubstr("FriendCnt")));
+}
+
 TEST_F(Neighbours, AreEnoughForTheWholeMedalAndCountOnce) {
     test::Caller ann(world, "ann");
     ann.LogIn();

@@ -6,6 +6,7 @@
 #include "protocol/Bag.h"
 #include "protocol/Binding.h"
 #include "protocol/Charge.h"
+#include "protocol/Friends.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "protocol/Mail.h"
@@ -15,6 +16,7 @@
 #include "server/Belongings.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
+#include "server/Refusal.h"
 
 namespace {
 
@@ -46,6 +48,7 @@ TEST(RefusalsTest, ChangeNothing) {
     };
     const std::string longText(100, 'x');
     refuse(CSBuyShopItemReq{.ShopID = 0, .ItemCount = 1}, "not for sale");
+    refuse(CSBuyShopItemReq{.ShopID = INT32_MIN, .ItemCount = 1}, "not for sale");
     refuse(CSBuyShopItemReq{.ShopID = 999, .ItemCount = 1}, "not for sale");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 0}, "At most");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = -1}, "At most");
@@ -83,6 +86,31 @@ TEST(RefusalsTest, ChangeNothing) {
     refuse(CSFinWatchAdReq{.AdType = 99}, "not possible");
     refuse(CSMailGetAttachReq{.MailID = 1}, "not possible");
     refuse(CSMailQueryDetailReq{.MailID = 99}, "not possible");
+
+    constexpr std::uint32_t kBlocked = 900005;
+    test::Caller bob(world, "bob");
+    bob.Ask(CSSetBlockFriendReq{.IsBlock = 0});
+    ann.Ask(CSAddBlackListReq{.Uin = kBlocked});
+    refuse(CSFriendApplyReq{.ApplyUin = kBlocked}, "have blocked");
+    refuse(CSFriendApplyReq{.ApplyUin = bob.player.uin}, "takes no friend requests");
+    refuse(CSFriendApplyReq{.ApplyUin = 77}, "not possible");
+}
+
+TEST(RefusalsTest, NobodyTakesTheNameOfAnother) {
+    test::StartGame();
+    server::World world;
+    test::Caller ann(world, "ann"), bo(world, "bo"), carl(world, "carl");
+    const auto rename = [](test::Caller& who, const std::string& name) { return who.Try(CSRoleRenameReq{.RoleName = name}); };
+    constexpr auto kTaken = static_cast<std::int32_t>(server::Refusal::NameTaken);
+    EXPECT_EQ(rename(ann, "Екатерина"), 0);
+    EXPECT_EQ(rename(ann, "ЕКАТЕРИНА"), 0);  // her own
+    EXPECT_EQ(rename(bo, "BO"), 0);
+    for (const char* name : {"екатерина", "bo", "ｂｏ", "fennel"}) EXPECT_EQ(rename(carl, name), kTaken) << name;
+
+    carl.player.role.clear();  // without a role yet
+    EXPECT_EQ(carl.Try(CSRoleCreateReq{.BodyType = 1, .RoleName = "Fennel"}), kTaken);
+    EXPECT_EQ(carl.player.role, "");
+    EXPECT_EQ(carl.Try(CSRoleCreateReq{.BodyType = 1, .RoleName = "Carla"}), 0);
 }
 
 }  // namespace

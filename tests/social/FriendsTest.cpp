@@ -90,6 +90,12 @@ TEST_F(Friends, AreFoundAskedNamedAndBlocked) {
     EXPECT_EQ(Tip(), Text(20070016));
     EXPECT_FALSE(friends.IsFriend(tansy.Uin));
     EXPECT_TRUE(friends.IsInBlackList(tansy.Uin));
+    Run(9);
+    requests.FriendAddReq(tansy.Uin, FRIEND_APPLY_TYPE_OTHER);  // first he must be let back
+    Run(0.1);
+    EXPECT_EQ(Tip(), Text(20070016));
+    Run(2.5);
+    EXPECT_FALSE(friends.IsFriend(tansy.Uin));
     requests.FriendDelBlackReq(tansy.Uin);
     Run(0.1);
     EXPECT_FALSE(friends.IsInBlackList(tansy.Uin) || friends.IsFriend(tansy.Uin));
@@ -159,6 +165,13 @@ TEST_F(Friends, AreFoundByTheBeginningOfTheirNames) {
         Run(0.1);
     }
     EXPECT_EQ(found, (std::vector<std::string>{"Fennel", "Fennel", "Tansy"}));
+    server::GiveRole(*server.world.SignIn("katya", "hush"), "Катя", 2);
+    server::GiveRole(*server.world.SignIn("em", "hush"), "Đêm", 2);
+    for (const char* text : {"катя", "КАТ", "đÊm"}) {
+        requests.FriendSearchReq(text, 0);
+        Run(0.1);
+    }
+    EXPECT_EQ(std::vector(found.begin() + 3, found.end()), (std::vector<std::string>{"Катя", "Катя", "Đêm"}));
     requests.FriendSearchReq("B", 0);  // Briony or Barnaby?
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20901250));

@@ -19,16 +19,22 @@ const gallery::Sample<DivisionChangeUI> change({
     {"lost", [](DivisionChangeUI& window) { Show(window, {.DivisionID = 16, .DivisionIdOld = 16, .Star = 26, .StarOld = 27}); }},
 });
 
-void Win(std::int32_t medals) {
+void Win(std::int32_t medals, std::uint32_t stars = 1) {
     auto won = std::make_shared<net::CSMedalDataRes>();
     for (std::uint32_t i = 0; i < static_cast<std::uint32_t>(medals); ++i)
-        won->MedalList[static_cast<std::size_t>(won->MedalNum++)] = {.MedalID = i + 1, .Star = 1, .ActiveNum = 1};
+        won->MedalList[static_cast<std::size_t>(won->MedalNum++)] = {.MedalID = i + 1, .Star = stars, .ActiveNum = 1};
     MedalDataMgr::Instance().CheckSvrMedalData(won);
 }
 const gallery::Sample<GetMedalUI> medals({
     {"",
      [](GetMedalUI& window) {
          Win(2);
+         window.Init();
+         test::StepSeconds(0.5);
+     }},
+    {"star",
+     [](GetMedalUI& window) {
+         Win(1, 2);
          window.Init();
          test::StepSeconds(0.5);
      }},
