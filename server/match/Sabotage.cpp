@@ -50,11 +50,11 @@ void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds
 }
 
 bool Sabotage::Blocks(engine::Vec2 from, engine::Vec2 to) const {
-    constexpr float kHalfWidth = 1.75f;
+    constexpr float kNear = 2.5f;  // a house may begin a little before its door
     const std::int32_t before = m_match.plan.HouseAt(from), after = m_match.plan.HouseAt(to);
     return before != after && std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
                return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && (thing.row->RoomID == before || thing.row->RoomID == after) &&
-                      Length(thing.at - to) < kHalfWidth && m_match.NpcMode(thing) == kClosed;
+                      Length(thing.at - to) < kNear && m_match.NpcMode(thing) == kClosed;
            });
 }
 
