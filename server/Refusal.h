@@ -18,6 +18,7 @@ enum class Refusal : std::int32_t {
     NotForSale,
     TooExpensive,
     TooManyLetters,  // with the number
+    NameTaken = 20901701,
     SoldOut = 20220001,
     NoName = 20020011,
     TooManyNames = 20330001,  // with the number

@@ -16,6 +16,7 @@
 #include "server/Directory.h"
 #include "server/Features.h"
 #include "server/Greeting.h"
+#include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
@@ -151,11 +152,16 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
 Answer randomName([](Player& player, const CSQueryRandNameReq&, CSQueryRandNameRes& reply) {
     static constexpr const char* kFirst[] = {"Amber", "Bramble", "Cinder", "Dew", "Ember", "Fern", "Hazel", "Moss"};
     static constexpr const char* kLast[] = {"Baker", "Cooper", "Fisher", "Miller", "Potter", "Tanner", "Turner", "Weaver"};
-    const auto number = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
-    reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
+    const auto first = static_cast<std::uint32_t>(engine::RandomInt(0, 64)) + player.uin;
+    for (std::uint32_t number = first; number < first + 64; ++number) {
+        reply.Name = std::string(kFirst[number % 8]) + kLast[number / 8 % 8];
+        if (!IsTaken(player, reply.Name)) return;
+    }
+    reply.Name = kFirst[first % 8] + std::to_string(player.uin);
 });
 
 Answer roleCreation([](Player& player, const CSRoleCreateReq& request, CSRoleCreateRes& reply) {
+    if (player.role.empty() && RefuseName(player, request.RoleName, reply.Result)) return;
     const CSRoleBaseData& role = GiveRole(player, request.RoleName, request.BodyType);
     reply.RoleID = player.uin;
     reply.RoleName = role.RoleName;

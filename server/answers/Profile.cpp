@@ -3,7 +3,6 @@
 #include <deque>
 #include <utility>
 
-#include "core/DStringUtil.h"
 #include "engine/Files.h"
 #include "engine/Md5.h"
 #include "engine/Paths.h"
@@ -19,6 +18,7 @@
 #include "server/Answer.h"
 #include "server/Belongings.h"
 #include "server/Esteem.h"
+#include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
 #include "server/Villagers.h"
@@ -35,16 +35,8 @@ using namespace net;
 
 WebAnswer feedback("/feedback", [](World&, const HttpQuestion&) { return HttpAnswer{R"({"ret":0})"}; });
 
-// Chinese characters count as two letters.
-bool IsTooLong(const std::string& text, std::int32_t limit, ProtoResult& result) {
-    const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(limit);
-    if (DStringUtil::GetStringLength(text) <= most) return false;
-    Refuse(result, Refusal::TooManyLetters, most);
-    return true;
-}
-
 Answer signature([](Player& player, const CSSetPersonalSignReq& request, CSSetPersonalSignRes& reply) {
-    if (IsTooLong(request.Sign, FuncIdDef::MaxSignCharNum, reply.Result)) return;
+    if (RefuseLength(request.Sign, FuncIdDef::MaxSignCharNum, reply.Result)) return;
     RoleOf(player).Sign = request.Sign;
     TellRole(player);
 });
@@ -52,8 +44,7 @@ Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& 
     constexpr std::uint32_t kPrice = 100, kCard = 1001;
     constexpr std::int32_t kMostADay = 3;
     CSRoleBaseData& role = RoleOf(player);
-    if (request.RoleName.empty()) return Refuse(reply.Result, Refusal::NoName);
-    if (IsTooLong(request.RoleName, FuncIdDef::RoleNameMaxLen, reply.Result)) return;
+    if (RefuseName(player, request.RoleName, reply.Result)) return;
     if (role.DailyRoleRenameCount >= kMostADay) return Refuse(reply.Result, Refusal::TooManyNames, kMostADay);
     const bool isFree = role.RoleRenameCount == 0;
     if (!isFree && !TakeGoods(player, kCard, 1) && !Pay(player, ResDef::CURRENCY_DIAMOND, kPrice)) return Refuse(reply.Result, Refusal::TooExpensive);

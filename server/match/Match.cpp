@@ -246,13 +246,13 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     Tell(m_result = result);
     for (const auto& avatar : avatars) {
         if (!avatar->player || avatar->hasLeft) continue;
-        avatar->earned =
-            FinishMatch(*avatar->player, {.matchType = matchType,
-                                          .isWolf = avatar->IsWolf(),
-                                          .hasWon = avatar->side == winner,
-                                          .rightVotes = avatar->votesRight,
-                                          .tasks = static_cast<std::int32_t>(std::ranges::count(avatar->tasks, std::int32_t{TASK_STATE_FINISH}, &CSTaskEntry::State)),
-                                          .meetings = avatar->meetings});
+        avatar->earned = FinishMatch(
+            *avatar->player, {.matchType = matchType,
+                              .isWolf = avatar->IsWolf(),
+                              .hasWon = avatar->side == winner,
+                              .rightVotes = avatar->votesRight,
+                              .tasks = static_cast<std::int32_t>(std::ranges::count(avatar->tasks, std::int32_t{TASK_STATE_FINISH}, &CSTaskEntry::State)),
+                              .meetings = avatar->meetings});
         avatar->player->Send(avatar->earned);
     }
     world.Of<Rooms>().EndMatch(world, id);

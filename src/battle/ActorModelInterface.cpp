@@ -31,7 +31,7 @@ void ActorModelInterface::OnModelGoLoaded(engine::Ref<engine::Node> go) {
     if (!go) return DLogger::Error("load actor model failed: {0}", resPath);
     m_go = go;
     go->SetLocalPosition({});  // one that is used again still stands where it stood
-    go->SetLocalRotation({});
+    go->SetRotation({});       // whatever turned parent it stands below
     if (const auto config = m_display.DisplayInfo().ModelConfig()) go->SetLocalScale({config->Scale, config->Scale, config->Scale});
     m_display.ModelCreate(GetModelType(), go);
 }

@@ -4,5 +4,6 @@
 
 class AlwaysIdentityRotateBehaviour : public engine::Component {
 protected:
+    void OnEnable() override { LateUpdate(); }  // already in its first picture
     void LateUpdate() override { Owner().SetRotation({}); }
 };

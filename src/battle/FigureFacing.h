@@ -4,6 +4,7 @@
 
 class FigureFacing : public engine::Component {
 protected:
+    void OnEnable() override { LateUpdate(); }
     void LateUpdate() override {
         engine::Ref<engine::Node> actor = Owner().Parent();
         float side = actor ? actor->Forward().x : 0;

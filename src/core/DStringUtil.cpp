@@ -5,7 +5,6 @@
 
 #include "engine/Format.h"
 #include "engine/Pattern.h"
-#include "engine/Text.h"
 
 using engine::Pattern;
 

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Text.h"
+
 class DStringUtil {
 public:
     // Removes emoji and whatever else lies outside the basic plane. True when there was any.
@@ -14,6 +16,9 @@ public:
     static std::int32_t GetUtf8Len(std::string_view text) { return static_cast<std::int32_t>(text.size()); }
     // Width in a list: other than ASCII counts twice, and so does the question mark.
     static std::int32_t GetStringLength(std::string_view str);
+    // How long a name or a motto is, for client and server: Chinese, Japanese and Korean letters count two, marks above
+    // and below a letter nothing.
+    static std::int32_t GetStringRoom(std::string_view str) { return static_cast<std::int32_t>(engine::Columns(str)); }
     static std::string RemoveBom(std::string_view p);
     static std::string HideMidFourPhoneNum(std::string_view phoneNum);
 

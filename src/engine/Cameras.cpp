@@ -23,6 +23,7 @@ Cameras& Cameras::Instance() {
 void Cameras::DrawEveryFrame() { Loop::Instance().Add(Phase::Draw, "cameras", {this, &Cameras::Frame}); }
 
 void Cameras::Frame() {
+    if (m_isHidden) return;
     if (Refresh()) m_isShown = false;
     if (!std::exchange(m_isShown, true)) Painter::Instance().Show(*m_screen);
 }

@@ -23,13 +23,15 @@ public:
     bool Refresh();
     // The window lost its picture: the next frame shows it again, changed or not.
     void ShowAgain() { m_isShown = false; }
+    // Nobody sees the window: it is not drawn.
+    void SetHidden(bool isHidden) { m_isHidden = isHidden; }
 
 private:
     Cameras() = default;
     void Frame();
     void Gather(const Node& node, bool onCanvas);
     std::size_t FirstSeen(const Affine& toPixels) const;
-    bool m_isShown = false;
+    bool m_isShown = false, m_isHidden = false;
     std::shared_ptr<RenderTexture> m_screen;
     DrawList m_world, m_interface, m_debug;  // what cameras see, windows with all that stands in them, the rest
     Ref<Canvas> m_canvas;

@@ -14,6 +14,7 @@ Input& Input::Instance() {
 Input::Input() { Loop::Instance().Add(Phase::Input, "touches and keys", {this, &Input::Frame}); }
 
 void Input::Frame() {
+    if (!m_wantsText) m_caret.reset();
     m_pump();
     std::erase_if(m_touches, [](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : m_touches) touch.phase = TouchPhase::Stationary;

@@ -46,7 +46,9 @@ enum class Key {
     End,
     Return,
     Tab,
-    SelectAll,  // for the field being edited
+    SelectAll,  // this one and the next: for the field being edited
+    Copy,
+    Cut,
     Count
 };
 
@@ -85,6 +87,9 @@ public:
     // Set while a text is edited: the window shows its keyboard then.
     bool WantsText() const { return m_wantsText; }
     void SetWantsText(bool wants) { m_wantsText = wants; }
+    // Where the next letter will stand on the screen. None until that is known.
+    const std::optional<Rect>& Caret() const { return m_caret; }
+    void SetCaret(const Rect& caret) { m_caret = caret; }
 
 private:
     struct KeyChange {
@@ -103,6 +108,7 @@ private:
     std::vector<Typed> m_typed;
     std::bitset<static_cast<std::size_t>(Key::Count)> m_down, m_pressed;
     Vec2 m_mouse;
+    std::optional<Rect> m_caret;
     bool m_held = false, m_wantsText = false;
 };
 

@@ -1,5 +1,7 @@
 #include "InputField.h"
 
+#include <SDL_clipboard.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -139,6 +141,10 @@ void InputField::Update() {
     m_line->SetAlpha(size.x > 2 ? 0.35f : 0.9f);
     line.SetSizeDelta(size);
     line.SetLocalPosition(Vec3(at));
+    if (Ref<Canvas> canvas = Canvas::Of(line)) {
+        const Vec2 low = canvas->WorldToScreen(line.ToWorld(Vec3(size * -0.5f))), high = canvas->WorldToScreen(line.ToWorld(Vec3(size * 0.5f)));
+        Input::Instance().SetCaret({low.x, low.y, high.x - low.x, high.y - low.y});
+    }
 }
 
 void InputField::Take(std::span<const Input::Typed> typed) {
@@ -179,6 +185,13 @@ void InputField::Press(Key key) {
         case Key::Home: m_caret = 0; break;
         case Key::End: m_caret = m_text.size(); break;
         case Key::SelectAll: Select(); break;
+        case Key::Copy:
+        case Key::Cut:  // nothing gets out of a field that hides what it holds
+            m_allSelected = wasSelected;
+            if (!wasSelected || m_password) break;
+            SDL_SetClipboardText(m_text.c_str());
+            if (key == Key::Cut) Replace(0, m_text.size(), "");
+            break;
         case Key::Return:
             if (m_lines) Replace(m_caret, m_caret, "\n");
             else if (m_submit) Pointer::Click(m_submit->Owner());

@@ -162,6 +162,7 @@ void Pointer::Begin(std::shared_ptr<Finger> finger, const Touch& touch) {
     finger->releases = Taker(hit, {PointerEvent::Up});
     finger->drags = Taker(hit, {PointerEvent::BeginDrag, PointerEvent::Drag, PointerEvent::EndDrag});
     Ref<Node> downs = Taker(hit, {PointerEvent::Down});
+    if (finger->drags) finger->dragsAfter = kDragThreshold * Canvas::Of(*hit)->ScaleFactor();
     data.pressed = downs ? downs : finger->clicks;
     Enter(data, hit);
     Send(downs, PointerEvent::Down, data);
@@ -175,7 +176,7 @@ void Pointer::Move(Finger& finger, Vec2 position) {
         if (*node && !(*node)->ActiveInHierarchy()) *node = nullptr;
     if (data.delta == Vec2{}) return;
     Enter(data, Hit(position));
-    if (!data.dragged && finger.drags && Length(position - data.pressPosition) >= kDragThreshold) {
+    if (!data.dragged && finger.drags && Length(position - data.pressPosition) >= finger.dragsAfter) {
         data.dragged = finger.drags;
         if (finger.drags != finger.clicks) data.mayClick = false;
         Send(data.dragged, PointerEvent::BeginDrag, data);

@@ -27,6 +27,7 @@ private:
     struct Finger {
         PointerData data;
         Ref<Node> clicks, releases, drags;
+        float dragsAfter = 0;  // pixels
     };
     Pointer();
     void Frame();
@@ -35,7 +36,8 @@ private:
     void End(const std::shared_ptr<Finger>& finger, bool cancelled);
     void Enter(PointerData& data, Ref<Node> node);
     std::vector<std::shared_ptr<Finger>> m_fingers;
-    static constexpr float kDragThreshold = 10;  // pixels
+    // Canvas units, 1.6 mm on a phone: fingers roll by one when they tap.
+    static constexpr float kDragThreshold = 16;
 };
 
 }  // namespace engine

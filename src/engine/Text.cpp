@@ -1,8 +1,11 @@
 #include "Text.h"
 
 #include <unicode/uchar.h>
+#include <unicode/unorm2.h>
 
 #include <algorithm>
+
+#include "Log.h"
 
 namespace engine {
 
@@ -119,10 +122,28 @@ std::string LowerCase(std::string_view text) {
     return lower;
 }
 
+std::size_t Columns(std::string_view text) {
+    std::size_t columns = 0;
+    while (!text.empty()) {
+        const auto c = static_cast<UChar32>(TakeCodePoint(text));
+        const std::int8_t type = u_charType(c);
+        if (type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK) continue;
+        const std::int32_t width = u_getIntPropertyValue(c, UCHAR_EAST_ASIAN_WIDTH);
+        columns += width == U_EA_WIDE || width == U_EA_FULLWIDTH ? 2 : 1;
+    }
+    return columns;
+}
+
 std::string FoldCase(std::string_view text) {
-    std::string folded;
-    while (!text.empty()) AppendCodePoint(folded, static_cast<char32_t>(u_foldCase(static_cast<UChar32>(TakeCodePoint(text)), U_FOLD_CASE_DEFAULT)));
-    return folded;
+    UErrorCode error = U_ZERO_ERROR;
+    const UNormalizer2* rules = unorm2_getNFKCCasefoldInstance(&error);
+    const std::u16string units = Utf16(text);
+    std::u16string folded(units.size() * 18 + 1, 0);  // one character becomes 18 at most
+    const std::int32_t size =
+        unorm2_normalize(rules, units.data(), static_cast<std::int32_t>(units.size()), folded.data(), static_cast<std::int32_t>(folded.size()), &error);
+    if (U_FAILURE(error)) return LogError(std::string("A text cannot be compared: ") + u_errorName(error)), std::string(text);
+    folded.resize(static_cast<std::size_t>(size));
+    return Utf8(folded);
 }
 
 std::vector<std::string> Lines(std::string_view text) {

@@ -24,7 +24,12 @@ std::string ReplaceAll(std::string_view text, std::string_view search, std::stri
 std::vector<std::string> Split(std::string_view text, std::string_view separator);  // keeps empty pieces
 std::string_view Trim(std::string_view text);                                       // blanks, tabs and line ends
 std::string LowerCase(std::string_view text);                                       // A to Z only, whatever the locale
-std::string FoldCase(std::string_view text);                                        // of every alphabet: equal for equal names
+// Equal for what people take for the same name, in every alphabet: "Катя" and "КАТЯ". Signs that nobody sees are left out.
+std::string FoldCase(std::string_view text);
+
+// The room that a text takes in a line: Chinese, Japanese and Korean letters count two, marks above and below a letter
+// nothing, all others one.
+std::size_t Columns(std::string_view text);
 
 // The lines up to the first empty one, ended by "\n", "\r\n" or "\r"; a byte-order mark is skipped.
 std::vector<std::string> Lines(std::string_view text);

@@ -1,10 +1,13 @@
 #include "WorldText.h"
 
+#include "TextEffects.h"
+
 namespace engine {
 namespace {
 
 const RegisterComponent<WorldText> registered;
-constexpr float kLaidOutAt = 100;  // layouts count in larger units than the world
+constexpr float kLaidOutAt = 100;       // layouts count in larger units than the world
+constexpr float kOutlineWidth = 0.07f;  // of the font size
 
 Color Mix(Color a, Color b, float part) {
     auto mix = [&](float from, float to) { return from + (to - from) * part; };
@@ -34,6 +37,7 @@ void WorldText::Draw(DrawList& list) {
             vertex.color = engine::Color{own.r / 255.0f, own.g / 255.0f, own.b / 255.0f, own.a / 255.0f} * corner;
             vertex.position = vertex.position * (m_size / kLaidOutAt);
         }
+        if (const float width = m_size * kOutlineWidth; m_outline.a > 0) AddOutline(m_mesh, m_outline, {width, width});
     }
     DrawItem item = Item();
     item.mesh = &m_mesh;

@@ -20,6 +20,7 @@ public:
         field("color", &WorldText::m_color);
         field("size", &WorldText::m_size);
         field("bold", &WorldText::m_bold);
+        field("outline", &WorldText::m_outline);
     }
 
 protected:
@@ -30,6 +31,7 @@ private:
     engine::Color m_color, m_corners[4];
     float m_size = 0.25f;  // in world units
     bool m_bold = true;
+    engine::Color m_outline{0, 0, 0, 0};  // a dark one keeps every text readable on every ground
     Mesh m_mesh;
     // What the mesh shows.
     struct Built {

@@ -91,12 +91,13 @@ bool InputRoleNameUI::CheckRoleName(const std::string& name, bool showTips) {
     DEventLogReport::StartCheckRoleNameLegal();
     const TextConfigMgr& texts = TextConfigMgr::Instance();
     const std::int32_t limit = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RoleNameMaxLen);
+    constexpr std::size_t kMostBytes = 63;  // a message carries no more
     std::string tip;
-    if (engine::Trim(engine::ReplaceAll(name, "\u3000", " ")).empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
+    if (engine::Trim(engine::FoldCase(name)).empty()) tip = texts.GetText(ID_TIPS_PLS_ENTER_NAME);
     else if (LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_VN && name.find(' ') != name.npos)
         tip = texts.GetText(ID_TIPS_DO_NOT_SPACE);
-    else if (DStringUtil::GetStringLength(name) > limit)  // a Chinese character takes the room of two letters
-        tip = texts.GetText(ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN, BaseConfigInfo::LocalAreaType == LocalAreaType::CN ? limit / 2 : limit);
+    else if (DStringUtil::GetStringRoom(name) > limit) tip = texts.GetText(ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN, limit);
+    else if (name.size() > kMostBytes) tip = texts.GetText(ID_TIPS_TOO_MANY_MARKS);
     if (tip.empty()) return DEventLogReport::EndCheckRoleNameLegal(), true;
     if (showTips) UISys::Mgr().ShowTipMsg(tip);
     return DEventLogReport::FailCheckRoleNameLegal(), false;

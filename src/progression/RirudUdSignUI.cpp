@@ -27,7 +27,9 @@ void RirudUdSignUI::OnClickOkBtn() {
     const std::string& sign = m_inputSign->Text();
     if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
     const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
-    if (DStringUtil::GetStringLength(sign) > most) return UISys::Mgr().ShowTipMsg(kTextTooLong, most);
+    constexpr std::size_t kMostBytes = 127;  // a message carries no more
+    if (DStringUtil::GetStringRoom(sign) > most) return UISys::Mgr().ShowTipMsg(kTextTooLong, most);
+    if (sign.size() > kMostBytes) return UISys::Mgr().ShowTipMsg(ID_TIPS_TOO_MANY_MARKS);
     SettingNetMgr::Instance().SetPersonalSignReq(sign);
     Close();
 }

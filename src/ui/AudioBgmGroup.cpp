@@ -17,7 +17,7 @@ void AudioBgmPlayData::StartBgm(GameAudioMixType mixType, Config config) {
 void AudioBgmPlayData::Play() {
     if (m_playData) return;
     m_playData = GameMemPool::Instance().Alloc<AudioPlayData>();
-    m_playData->SetMute(m_mute);
+    RefreshMute();
     m_playData->SetSwitchRatio(m_switchRatio);
     m_playData->SetVolumeRatio(m_volumeRatio);
     m_playData->Play(m_mixType, m_audioConfig);
@@ -29,7 +29,10 @@ void AudioBgmPlayData::Pause() {
 
 void AudioBgmPlayData::SetMute(bool mute) {
     m_mute = mute;
-    if (m_playData) m_playData->SetMute(mute);
+    RefreshMute();
+}
+void AudioBgmPlayData::RefreshMute() {
+    if (m_playData) m_playData->SetMute(m_mute || m_bgmGroup.IsPaused());
 }
 void AudioBgmPlayData::SetBgmVolume(float ratio) {
     m_volumeRatio = ratio;
@@ -65,6 +68,12 @@ void AudioBgmGroup::RefreshBgm() {
 void AudioBgmGroup::SetMuteState(bool state) {
     for (auto& slot : m_listPlay)
         if (slot && slot->IsHaveBgm()) slot->SetMute(state);
+}
+
+void AudioBgmGroup::SetPaused(bool isPaused) {
+    m_isPaused = isPaused;
+    for (auto& slot : m_listPlay)
+        if (slot) slot->RefreshMute();
 }
 
 void AudioBgmGroup::SetAllBgmVolume(float val) {

@@ -21,6 +21,7 @@ public:
     void Play();
     void Pause();  // begins anew with the next `Play`
     void SetMute(bool mute);
+    void RefreshMute();
     void SetBgmVolume(float ratio);
     void SetSwitchRatio(float ratio);
     void Update() {
@@ -40,6 +41,9 @@ class AudioBgmGroup {
 public:
     void PlayBgm(AudioPlayData::Config config, AudioBgType bgmType, bool mute);
     void SetMuteState(bool state);
+    // Silent while nobody looks at the game.
+    void SetPaused(bool isPaused);
+    bool IsPaused() const { return m_isPaused; }
     void SetAllBgmVolume(float val);
     // Fades out, or ends at once while another one does.
     void FreeBgmPlayData(engine::Own<AudioPlayData> playData);
@@ -51,6 +55,7 @@ private:
     static constexpr int kSlots = static_cast<int>(AudioBgType::AudioBgMax);
     std::array<std::optional<AudioBgmPlayData>, kSlots> m_listPlay;  // by slot type - 1
     int m_currBmgIndex = -1;
+    bool m_isPaused = false;
     float m_volumeRatio = 1;
     engine::Own<AudioPlayData> m_toStopPlay;
     float m_toStopStartTime = 0;

@@ -27,6 +27,8 @@ public:
     void SetSoundEffectState(bool open) { m_effectOpen = open; }
     void StopOrStartAllBgm(bool isStop) { m_bgmGroup.SetMuteState(isStop); }
     void StopOrStartAllUIEffect(bool isStop);
+    // While the game is minimised it has no music. Its sounds still call the player back.
+    void SetPaused(bool isPaused) { m_bgmGroup.SetPaused(isPaused); }
     bool GetBgmMuteState() const;  // as the player has set it
     bool GetEffectMuteState() const { return !m_effectOpen; }
 

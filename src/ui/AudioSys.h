@@ -14,6 +14,7 @@ public:
 
     bool OnInit() override;
     void OnUpdate() override { m_gameAudioMgr.Update(); }
+    void OnApplicationPause(bool pause) override { m_gameAudioMgr.SetPaused(pause); }
     void OnClickButtonSound(std::int32_t clickAudioType);  // a UIButtonSoundType
 
     // Music of single scenes: there is none.

@@ -21,6 +21,14 @@ TEST(DStringUtil, MeasuresAndConverts) {
     EXPECT_EQ(DStringUtil::Split("a b,,c", " ,", true), (std::vector<std::string>{"a", "b", "c"}));
 }
 
+TEST(DStringUtil, NamesAreAsLongAsTheRoomTheyTake) {
+    const std::pair<std::string_view, std::int32_t> names[] = {
+        {"", 0},       {"Bob?", 4},   {"Екатерина", 9},          {"카트린", 6}, {"カトリーヌ", 10}, {"叶卡捷琳娜", 10}, {"ｶﾄﾘﾇ", 4},
+        {"แคทรียา", 6}, {"Nguyễn", 6}, {"Nguye\u0302\u0303n", 6}, {"🐺", 2},     {"\xFF", 1},
+    };
+    for (const auto& [name, room] : names) EXPECT_EQ(DStringUtil::GetStringRoom(name), room) << name;
+}
+
 TEST(DStringUtil, AtoiStopsAtTheBorders) {
     struct {
         const char* text;

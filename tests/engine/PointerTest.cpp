@@ -3,6 +3,7 @@
 #include "engine/Canvas.h"
 #include "engine/Graphic.h"
 #include "engine/Pointer.h"
+#include "engine/Screen.h"
 #include "engine/ScrollView.h"
 
 using namespace engine;
@@ -79,6 +80,28 @@ TEST_F(Pointers, AScrolledListTakesTheClick) {
     test::StepSeconds(2);
     EXPECT_GE(list->GetInChildren<ScrollView>()->Content()->AnchoredPosition().y, 30 - 150);
     EXPECT_FALSE(Pointer::Hit({100, 300}) && Pointer::Hit({100, 300})->IsBelow(*list));  // cut off
+}
+
+// A finger rolls by a millimetre when it taps; a unit of the canvas is a tenth of one.
+TEST_F(Pointers, ARollingFingerStillTapsOnEveryScreen) {
+    for (const auto& [width, height] : {std::pair(1138, 640), std::pair(2340, 1080), std::pair(1280, 960)}) {
+        SCOPED_TRACE(width);
+        Screen::SetSize(width, height);
+        Ref<Node> list = test::ShowWindow(R"(<Canvas name="L" sortingOrder="5"><ScrollView name="list" left="0" top="0" width="200" height="200">
+            <VerticalGroup left="0" top="0"><Button name="row" width="200" height="900"/></VerticalGroup></ScrollView></Canvas>)");
+        const Ref<Button> row = list->GetInChildren<Button>();
+        int clicks = 0;
+        row->OnClick().Add({row.Get(), [&] { ++clicks; }});
+        const float unit = list->Get<Canvas>()->ScaleFactor();
+        const Vec2 from{100 * unit, static_cast<float>(height) - 100 * unit};
+        for (const float millimetres : {1.5f, 1.7f}) {
+            test::Press(from);
+            test::Move(from + Vec2{0, millimetres * 10 * unit});
+            test::Release();
+            EXPECT_EQ(clicks, 1) << millimetres;
+        }
+        list->Destroy();
+    }
 }
 
 TEST_F(Pointers, TheTopmostIsHitInDrawingOrder) {

@@ -65,7 +65,7 @@ TEST_F(Lists, HoldsOnlyWhatShows) {
 TEST_F(Lists, IsDraggedThroughItsRows) {
     Init(100);
     test::Press("W/list");
-    for (int i = 1; i <= 20; ++i) test::Move({569, 320.f + 10 * static_cast<float>(i)});
+    for (int i = 1; i <= 10; ++i) test::Move({569, 320.f + 20 * static_cast<float>(i)});
     EXPECT_NEAR(Top(4), 240 - 200, 0.1f);
     test::Release();
     test::StepSeconds(5);

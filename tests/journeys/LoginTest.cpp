@@ -23,6 +23,20 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Type(kPassword, "hush");
     Press(kLogIn);
     See("InputRoleNameUI");
+    constexpr const char* kName = "InputRoleNameUI/content/m_inputName";
+    const std::pair<const char*, const char*> refused[] = {
+        {"\u3000\u200B", "enter a name"},  // nothing that anybody sees
+        {"Екатеринушка-душа", "at most 14 letters"},
+        {"ナターシャ・イワノワ", "at most 14 letters"},
+        {"กี่กี่กี่กี่กี่กี่กี่กี่กี่", "marks above and below"},  // more than a message carries
+        {"fennel", "has this name already"},
+    };
+    for (const auto& [name, reason] : refused) {
+        Type(kName, name);
+        Press("InputRoleNameUI/content/m_btnCommit");
+        Read(reason);
+    }
+    Type(kName, "Екатерина");
     Press("InputRoleNameUI/content/m_btnCommit");
     Miss("InputRoleNameUI");
     Miss("LoadingUI");

@@ -41,8 +41,7 @@ TEST_F(Figures, VillagersStepAsTheyRunAndLieWhenTheyAreDead) {
         animator->SetFloat("MoveSpeed", 1);
         animator->SetBool("Run", true);
         test::StepSeconds(0.81);
-        EXPECT_GE(heard.size(), 4u);
-        EXPECT_EQ(heard[0], 3);
+        EXPECT_THAT(heard, testing::ElementsAre(3, 3));
 
         animator->SetInteger("Die", 1);  // though it still runs
         test::StepSeconds(0.1);

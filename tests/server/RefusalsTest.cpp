@@ -16,6 +16,7 @@
 #include "server/Belongings.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
+#include "server/Refusal.h"
 
 namespace {
 
@@ -93,6 +94,23 @@ TEST(RefusalsTest, ChangeNothing) {
     refuse(CSFriendApplyReq{.ApplyUin = kBlocked}, "have blocked");
     refuse(CSFriendApplyReq{.ApplyUin = bob.player.uin}, "takes no friend requests");
     refuse(CSFriendApplyReq{.ApplyUin = 77}, "not possible");
+}
+
+TEST(RefusalsTest, NobodyTakesTheNameOfAnother) {
+    test::StartGame();
+    server::World world;
+    test::Caller ann(world, "ann"), bo(world, "bo"), carl(world, "carl");
+    const auto rename = [](test::Caller& who, const std::string& name) { return who.Try(CSRoleRenameReq{.RoleName = name}); };
+    constexpr auto kTaken = static_cast<std::int32_t>(server::Refusal::NameTaken);
+    EXPECT_EQ(rename(ann, "Екатерина"), 0);
+    EXPECT_EQ(rename(ann, "ЕКАТЕРИНА"), 0);  // her own
+    EXPECT_EQ(rename(bo, "BO"), 0);
+    for (const char* name : {"екатерина", "bo", "ｂｏ", "fennel"}) EXPECT_EQ(rename(carl, name), kTaken) << name;
+
+    carl.player.role.clear();  // without a role yet
+    EXPECT_EQ(carl.Try(CSRoleCreateReq{.BodyType = 1, .RoleName = "Fennel"}), kTaken);
+    EXPECT_EQ(carl.player.role, "");
+    EXPECT_EQ(carl.Try(CSRoleCreateReq{.BodyType = 1, .RoleName = "Carla"}), 0);
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "Game.h"
 #include "core/ClientSaveData.h"
 #include "core/SystemSaveData.h"
+#include "engine/Loop.h"
 #include "resources/DResources.h"
 #include "ui/AudioSys.h"
 
@@ -101,9 +102,15 @@ TEST_F(Sounds, MusicFadesIntoOtherMusicAndKeepsThePlayersVolume) {
     ASSERT_EQ(Heard(), "music_lobby ");
     EXPECT_FLOAT_EQ(Playing()[0]->Volume(), 0.3f);
 
-    mgr.StopOrStartAllBgm(true);
+    engine::Loop::Instance().SetPaused(true);  // minimised
     EXPECT_TRUE(Playing()[0]->Mute());
-    mgr.PlayUiBgm(3);  // the player's own switch counts for new music
+    engine::Loop::Instance().SetPaused(false);
+    EXPECT_FALSE(Playing()[0]->Mute());
+    mgr.StopOrStartAllBgm(true);
+    engine::Loop::Instance().SetPaused(true);
+    engine::Loop::Instance().SetPaused(false);
+    EXPECT_TRUE(Playing()[0]->Mute());  // as it was
+    mgr.PlayUiBgm(3);                   // the player's own switch counts for new music
     test::StepSeconds(1.2);
     EXPECT_FALSE(Playing()[0]->Mute());
 }
