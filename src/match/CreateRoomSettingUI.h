@@ -25,7 +25,6 @@ private:
     net::CustomRoomUserParam Param() const;
 
     bool m_isOfRoom = false;  // else of one that is about to be made
-    Ref<Button> m_btnClose, m_btnNoSelect, m_btnCreate, m_btnReset;
     Ref<Label> m_textTitle, m_textRoomName;
     Ref<Node> m_tfParamSetting, m_itemSetting, m_tfSelectContent, m_itemSelect, m_tfParamSettingRight, m_itemSettingRight, m_goCanOperate;
     std::vector<Ref<CreateRoomSettingItem>> m_settingItemList;

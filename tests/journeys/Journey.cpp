@@ -42,7 +42,6 @@ Ref<Node> FindWords(std::string_view words, bool inReach = false) {
 }  // namespace
 
 void test::Journey::Open() {
-    ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
     Prepare();
     Start();
 }
