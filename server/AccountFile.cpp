@@ -46,12 +46,17 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
         PutAside(error);
         return;
     }
+    error.clear();
     for (const Json& account : saved->AsArray()) {
         Player& player = m_world.Restore(static_cast<std::uint32_t>(account.Integer("uin")), account.Text("account"), account.Text("password"));
-        for (const Lasting& thing : Lasting::All())
-            if (account.Has(thing.name)) thing.load(player, account[thing.name]);
+        for (const Lasting& thing : Lasting::All()) try {
+                if (account.Has(thing.name)) thing.load(player, account[thing.name]);
+            } catch (const std::exception& failure) {
+                error = failure.what();
+            }
     }
-    m_saved = *text;
+    if (error.empty()) m_saved = *text;
+    else PutAside(error);
 }
 
 // Somebody may still save something from it.

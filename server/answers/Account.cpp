@@ -8,6 +8,7 @@
 #include "engine/Json.h"
 #include "engine/Md5.h"
 #include "engine/Random.h"
+#include "login/FuncOpenMgr.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
 #include "resources/Items.h"
@@ -50,7 +51,11 @@ const Lasting role(
         Login& login = player.Of<Login>();
         login.key = saved.Text("key");
         login.lastLogout = static_cast<std::uint32_t>(saved.Integer("lastLogout"));
-        if (CSRoleData role; UnpackText(CSRoleData::kRecord, &role, saved.Text("data"))) login.role = role;
+        const std::string text = saved.Text("data");
+        CSRoleData role;
+        if (!text.empty() && !UnpackText(CSRoleData::kRecord, &role, text))
+            throw std::runtime_error("the role of " + player.account + " is of another version");
+        if (!text.empty()) login.role = role;
         player.role = login.role.BaseData.RoleName;
     });
 
@@ -130,6 +135,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) {
         constexpr std::int32_t kOnAnotherPhone = 1;
         earlier->Send(CSActLogoutRes{.GameReason = kOnAnotherPhone});
+        player->match.reset();  // a running match goes on here
         from.world.After(1, [old = std::weak_ptr(earlier)] {
             if (auto left = old.lock()) left->Close();
         });
@@ -206,8 +212,9 @@ const Greeting watch([](Player& player) {
 });
 
 Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
-    for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id)
-        if (!player.world.Of<Features>().closed.contains(id)) reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = id;
+    for (const auto& function : FuncOpenCfgMgr::Instance().GetAllFuncOpenCfgs())
+        if (!player.world.Of<Features>().closed.contains(function->FuncID))
+            reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = function->FuncID;
 });
 
 }  // namespace

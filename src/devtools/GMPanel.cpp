@@ -40,9 +40,9 @@ const RegisterController<InputUIController> controller;
 void GMPanel::ScriptGenerator() {
     Bind(m_input, "center/InputText");
     Bind(m_labelResult, "center/Panel/TextDisplay");
-    BindClick(m_closeBtn, "center/BtnClose", &GMPanel::CloseGM);
-    BindClick(m_btnLessQuality, "center/m_btnLessQuality", &GMPanel::DecQuality);
-    BindClick(m_btnMoreQuality, "center/m_btnMoreQuality", &GMPanel::AddQuality);
+    BindClick("center/BtnClose", &GMPanel::CloseGM);
+    BindClick("center/m_btnLessQuality", &GMPanel::DecQuality);
+    BindClick("center/m_btnMoreQuality", &GMPanel::AddQuality);
 }
 
 void GMPanel::OnCreate() {

@@ -38,6 +38,5 @@ private:
 
     Ref<InputField> m_input;
     Ref<Label> m_labelResult, m_openLogLabel;
-    Ref<Button> m_closeBtn, m_btnLessQuality, m_btnMoreQuality;
     std::int32_t m_gmCommendindex = 0;
 };

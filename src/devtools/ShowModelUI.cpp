@@ -40,7 +40,7 @@ void ShowModelUI::ScriptGenerator() {
     Bind(m_inputName, "Content/m_inputName");
     Bind(m_inputColor, "Content/m_inputColor");
     Bind(m_rectModelNode, "m_rectModelNode");
-    BindClick(m_btnClose, "m_btnClose", &ShowModelUI::Close);
+    BindClick("m_btnClose", &ShowModelUI::Close);
     FindChildComponent<Button>("Content/m_btnCommit")->SetClick({this, &ShowModelUI::UpdateModel});
     for (const Movement& movement : kMovements)
         FindChildComponent<Button>(std::string("Content/BtnGrid/") + movement.button)->SetClick({this, [this, start = movement.start] {

@@ -13,7 +13,6 @@ private:
     void UpdateModel();
 
     Ref<InputField> m_inputName, m_inputColor;
-    Ref<Button> m_btnClose;
     Ref<Node> m_rectModelNode;
     Ref<UIActorWidget> m_playerModelWidget;
 };

@@ -15,7 +15,7 @@
 static const RegisterWindow<AdAddGoldUI> registered;
 
 void AdAddGoldUI::ScriptGenerator() {
-    BindClick(m_btnClose, "Node/m_btnClose", &AdAddGoldUI::Close);
+    BindClick("Node/m_btnClose", &AdAddGoldUI::Close);
     Bind(m_textRemainNum, "Node/Image/m_textRemain/m_textRemainNum");
     BindClick(m_btnWatchAd, "Node/m_btnWatchAd", &AdAddGoldUI::OnClickWatchAd);
     Bind(m_tfVipFreeAd, "Node/m_tfVipFreeAd");

@@ -16,5 +16,5 @@ private:
     bool m_canWatchAd = false;
     Ref<Label> m_textRemainNum;
     Ref<Node> m_tfVipFreeAd;
-    Ref<Button> m_btnClose, m_btnWatchAd;
+    Ref<Button> m_btnWatchAd;
 };

@@ -10,7 +10,7 @@ void AdFreeBoxAwardPanel::ScriptGenerator() {
     Bind(m_itemAward, "m_vlayBoxInfo/m_itemAward");
     Bind(m_vlayMustGet, "m_vlayBoxInfo/m_vlayMustGet");
     Bind(m_vlayRandomGet, "m_vlayBoxInfo/m_vlayRandomGet");
-    BindClick(m_btnCloseInfo, "m_btnCloseInfo", &AdFreeBoxAwardPanel::OnClickClose);
+    BindClick("m_btnCloseInfo", &AdFreeBoxAwardPanel::OnClickClose);
     m_itemAward->SetActive(false);
 }
 

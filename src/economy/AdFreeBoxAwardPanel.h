@@ -22,5 +22,4 @@ private:
 
     Rows m_mustAwardItems, m_randomAwardItems;
     Ref<Node> m_vlayBoxInfo, m_itemAward, m_vlayMustGet, m_vlayRandomGet;
-    Ref<Button> m_btnCloseInfo;
 };

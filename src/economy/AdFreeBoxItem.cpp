@@ -24,7 +24,7 @@ void AdFreeBoxItem::ScriptGenerator() {
     Bind(m_textNum, "m_textName/m_textNum");
     Bind(m_textGet, "m_textGet");
     Bind(m_tfVipFreeAd, "m_tfVipFreeAd");
-    BindClick(m_btnTip, "m_btnTip", &AdFreeBoxItem::OnClickTip);
+    BindClick("m_btnTip", &AdFreeBoxItem::OnClickTip);
     BindClick(m_btnGet, "m_btnGet", &AdFreeBoxItem::OnClickGet);
     const Ref<Node> original = FindChild("m_itemShowAward");
     for (const Ref<Node>& place : FindChild("m_tfAwardNode")->Children())

@@ -34,5 +34,5 @@ private:
     Ref<Image> m_imgQuality, m_imgBox;
     Ref<Label> m_textName, m_textNum, m_textGet;
     Ref<Node> m_tfVipFreeAd;
-    Ref<Button> m_btnTip, m_btnGet;
+    Ref<Button> m_btnGet;
 };

@@ -9,7 +9,7 @@
 static const RegisterWindow<AdFreeBoxUI> registered;
 
 void AdFreeBoxUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &AdFreeBoxUI::Close);
+    BindClick("m_btnClose", &AdFreeBoxUI::Close);
     Bind(m_hlayBox, "tfAnimNode/m_hlayBox");
     Bind(m_itemFreeBox, "tfAnimNode/m_hlayBox/m_itemFreeBox");
     m_itemFreeBox->SetActive(false);

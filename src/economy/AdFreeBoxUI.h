@@ -21,5 +21,4 @@ private:
     std::vector<Ref<AdFreeBoxItem>> m_adFreeBoxItems;
     Ref<AdFreeBoxAwardPanel> m_adFreeBoxAwardPanel;
     Ref<Node> m_hlayBox, m_itemFreeBox;
-    Ref<Button> m_btnClose;
 };

@@ -12,8 +12,8 @@
 static const RegisterWindow<BagMainUI> registered;
 
 void BagMainUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &BagMainUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &BagMainUI::OnClickHome);
+    BindClick("m_btnClose", &BagMainUI::Close);
+    BindClick("m_btnHome", &BagMainUI::OnClickHome);
     Bind(m_tftabroot, "TabNode/m_tftabroot");
     Bind(m_itemTab, "TabNode/m_tftabroot/m_itemTab");
     Bind(m_rectPageNode, "m_rectPageNode");

@@ -17,7 +17,6 @@ private:
     void OnClickHome();
     void RefreshRed();
 
-    Ref<Button> m_btnClose, m_btnHome;
     Ref<Node> m_tftabroot, m_itemTab, m_rectPageNode;
     engine::Own<SwitchPageMgr> m_switchPageMgr;
 };

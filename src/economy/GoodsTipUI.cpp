@@ -8,7 +8,7 @@
 static const RegisterWindow<GoodsTipUI> registered;
 
 void GoodsTipUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &GoodsTipUI::Close);
+    BindClick("m_btnClose", &GoodsTipUI::Close);
     Bind(m_itemProperty, "m_itemProperty");
 }
 void GoodsTipUI::BindMemberProperty() {

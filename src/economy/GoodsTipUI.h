@@ -23,7 +23,6 @@ protected:
     void RegisterEvent() override;
 
 private:
-    Ref<Button> m_btnClose;
     Ref<Node> m_itemProperty;
     Ref<GoodsTipWidget> m_curTipsWidget;
 };

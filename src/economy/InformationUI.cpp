@@ -10,7 +10,7 @@
 static const RegisterWindow<InformationUI> registered;
 
 void InformationUI::ScriptGenerator() {
-    BindClick(m_btnClose, "notifyBg/m_btnClose", &InformationUI::Close);
+    BindClick("notifyBg/m_btnClose", &InformationUI::Close);
     Bind(m_textTitle, "notifyBg/topBg/m_textTitle");
     Bind(m_textContent, "m_textContent");
 }

@@ -10,7 +10,6 @@ protected:
 
 private:
     void Init(std::string_view title, const std::string& contentUrl);
-    Ref<Button> m_btnClose;
     Ref<Label> m_textTitle;
     Ref<Node> m_textContent;  // the page covers it
 };

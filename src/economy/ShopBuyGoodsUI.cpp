@@ -23,7 +23,7 @@
 static const RegisterWindow<ShopBuyGoodsUI> registered;
 
 void ShopBuyGoodsUI::ScriptGenerator() {
-    BindClick(m_btnClose, "bkg/m_btnClose", &ShopBuyGoodsUI::Close);
+    BindClick("bkg/m_btnClose", &ShopBuyGoodsUI::Close);
     Bind(m_tfShop, "Content/m_tfShop");
     Bind(m_textName, "Content/m_textName");
     Bind(m_imgCost, "Content/tPrice/m_imgCost");
@@ -35,10 +35,10 @@ void ShopBuyGoodsUI::ScriptGenerator() {
     Bind(m_textTitle, "bkg/m_textTitle");
     Bind(m_goCount, "Content/m_goCount");
     Bind(m_textBuyNum, "Content/m_goCount/m_textBuyNum");
-    BindClick(m_btnAdd, "Content/m_goCount/m_btnAdd", &ShopBuyGoodsUI::OnClickAdd);
-    BindClick(m_btnSubtract, "Content/m_goCount/m_btnSubtract", &ShopBuyGoodsUI::OnClickSubtract);
-    BindClick(m_btnMax, "Content/m_goCount/m_btnMax", &ShopBuyGoodsUI::OnClickMax);
-    BindClick(m_btnBuy, "Content/m_btnBuy", &ShopBuyGoodsUI::OnClickBuy);
+    BindClick("Content/m_goCount/m_btnAdd", &ShopBuyGoodsUI::OnClickAdd);
+    BindClick("Content/m_goCount/m_btnSubtract", &ShopBuyGoodsUI::OnClickSubtract);
+    BindClick("Content/m_goCount/m_btnMax", &ShopBuyGoodsUI::OnClickMax);
+    BindClick("Content/m_btnBuy", &ShopBuyGoodsUI::OnClickBuy);
 }
 void ShopBuyGoodsUI::BindMemberProperty() { m_rewardItem = CreateWidgetByType<ShopItem>(m_tfShop); }
 void ShopBuyGoodsUI::RegisterEvent() {

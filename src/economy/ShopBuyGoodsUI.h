@@ -31,5 +31,4 @@ private:
     Ref<Label> m_textName, m_textCost, m_textDes, m_textMoney, m_textTitle, m_textBuyNum;
     Ref<Image> m_imgCost, m_imgMoney;
     Ref<Node> m_tfShop, m_rectMoney, m_goCount;
-    Ref<Button> m_btnClose, m_btnAdd, m_btnSubtract, m_btnMax, m_btnBuy;
 };

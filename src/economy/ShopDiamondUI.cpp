@@ -11,8 +11,8 @@
 static const RegisterWindow<ShopDiamondUI> registered;
 
 void ShopDiamondUI::ScriptGenerator() {
-    BindClick(m_btnClose, "Content/m_btnClose", &ShopDiamondUI::Close);
-    BindClick(m_btnHome, "Content/m_btnHome", &ShopDiamondUI::OnClickHome);
+    BindClick("Content/m_btnClose", &ShopDiamondUI::Close);
+    BindClick("Content/m_btnHome", &ShopDiamondUI::OnClickHome);
     Bind(m_tfCurrency, "Content/m_tfCurrency");
     Bind(m_rectLayout, "Content/m_rectPageNode/m_rectLayout");
 }

@@ -19,7 +19,6 @@ private:
     void OnClickHome();
     void RefreshUI();
 
-    Ref<Button> m_btnClose, m_btnHome;
     Ref<Node> m_tfCurrency, m_rectLayout;
     std::vector<Ref<ShopDiamondUIItem>> m_itemList;
     Ref<CurrencyDisplayBlock> topUi;

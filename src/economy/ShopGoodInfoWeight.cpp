@@ -41,7 +41,7 @@ void ShopGoodInfoWeight::ScriptGenerator() {
     BindClick(m_btnBuy, "m_hlayBtn/m_btnBuy", &ShopGoodInfoWeight::OnClickBuyBtn);
     BindClick(m_btnFree, "m_hlayBtn/m_btnFree", &ShopGoodInfoWeight::OnClickFreeBtn);
     Bind(m_tfAd, "m_hlayBtn/m_btnFree/m_tfAd");
-    BindClick(m_btnAd, "m_hlayBtn/m_btnFree/m_tfAd/m_btnAd", &ShopGoodInfoWeight::OnClickAdBtn);
+    BindClick("m_hlayBtn/m_btnFree/m_tfAd/m_btnAd", &ShopGoodInfoWeight::OnClickAdBtn);
     BindClick(m_btnAdFree, "m_hlayBtn/m_btnAdFree", &ShopGoodInfoWeight::OnClickAdFreeBtn);
     Bind(m_textAdFree, "m_hlayBtn/m_btnAdFree/m_tfAdFree/m_textAdFree");
     Bind(m_tfVipFreeAd, "m_hlayBtn/m_btnAdFree/m_tfVipFreeAd");

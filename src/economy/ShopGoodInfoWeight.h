@@ -58,5 +58,5 @@ private:
     Ref<engine::Animator> m_animator;
     Ref<Label> m_textName, m_textDes, m_textAdFree, m_textRemainTime;
     Ref<Node> m_tfItem, m_tfAd, m_tfVipFreeAd, m_rectModelNode, m_tfDisplayEffect, m_goLimitSell;
-    Ref<Button> m_btnBuy, m_btnAd, m_btnFree, m_btnAdFree;
+    Ref<Button> m_btnBuy, m_btnFree, m_btnAdFree;
 };

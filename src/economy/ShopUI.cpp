@@ -29,8 +29,8 @@ void ShopUI::ScriptGenerator() {
     Bind(m_rectPageNode, "Content/m_rectPageNode");
     Bind(m_tftabroot, "Content/OtherPanel/TabNode/m_tftabroot");
     Bind(m_itemTab, "Content/OtherPanel/TabNode/m_tftabroot/m_itemTab");
-    BindClick(m_btnClose, "Content/OtherPanel/m_btnClose", &ShopUI::Close);
-    BindClick(m_btnHome, "Content/OtherPanel/m_btnHome", &ShopUI::OnClickHome);
+    BindClick("Content/OtherPanel/m_btnClose", &ShopUI::Close);
+    BindClick("Content/OtherPanel/m_btnHome", &ShopUI::OnClickHome);
     Bind(m_tfCurrency, "Content/OtherPanel/m_tfCurrency");
 }
 

@@ -20,5 +20,4 @@ private:
 
     engine::Own<SwitchPageMgr> m_switchPageMgr;
     Ref<Node> m_rectPageNode, m_tftabroot, m_itemTab, m_tfCurrency;
-    Ref<Button> m_btnClose, m_btnHome;
 };

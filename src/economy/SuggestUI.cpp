@@ -13,10 +13,10 @@
 static const RegisterWindow<SuggestUI> registered;
 
 void SuggestUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &SuggestUI::Close);
+    BindClick("m_btnClose", &SuggestUI::Close);
     Bind(m_textTitle, "m_textTitle");
     Bind(m_textContent, "m_textContent");
-    BindClick(m_btnSuggest, "m_btnSuggest", &SuggestUI::OnClickSuggest);
+    BindClick("m_btnSuggest", &SuggestUI::OnClickSuggest);
     Bind(m_textSuggest, "m_btnSuggest/m_textSuggest");
     Bind(m_goScrollView, "m_goScrollView");
     Bind(m_tfRewardRoot, "m_goScrollView/Viewport/m_tfRewardRoot");

@@ -18,5 +18,4 @@ private:
     std::vector<Ref<RewardItem>> m_awardItem;
     Ref<Label> m_textTitle, m_textContent, m_textSuggest, m_textTips;
     Ref<Node> m_goScrollView, m_tfRewardRoot, m_itemReward;
-    Ref<Button> m_btnClose, m_btnSuggest;
 };

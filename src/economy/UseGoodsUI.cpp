@@ -20,12 +20,12 @@ void UseGoodsUI::ScriptGenerator() {
     Bind(m_textDes, "Content/m_textDes");
     Bind(m_imgVal, "Content/goUse/ImageVal/m_imgVal");
     Bind(m_textBuyNum, "Content/goUse/m_textBuyNum");
-    BindClick(m_dbtnAdd, "Content/goUse/m_dbtnAdd", &UseGoodsUI::OnClickAdd);
-    BindClick(m_dbtnSubtract, "Content/goUse/m_dbtnSubtract", &UseGoodsUI::OnClickSubtract);
-    BindClick(m_btnMax, "Content/goUse/m_btnMax", &UseGoodsUI::OnClickMax);
-    BindClick(m_btnUse, "Content/m_btnUse", &UseGoodsUI::OnClickUse);
+    BindClick<VyxButton>("Content/goUse/m_dbtnAdd", &UseGoodsUI::OnClickAdd);
+    BindClick<VyxButton>("Content/goUse/m_dbtnSubtract", &UseGoodsUI::OnClickSubtract);
+    BindClick("Content/goUse/m_btnMax", &UseGoodsUI::OnClickMax);
+    BindClick("Content/m_btnUse", &UseGoodsUI::OnClickUse);
     Bind(m_textBtnName, "Content/m_btnUse/m_textBtnName");
-    BindClick(m_btnClose, "m_btnClose", &UseGoodsUI::Close);
+    BindClick("m_btnClose", &UseGoodsUI::Close);
 }
 void UseGoodsUI::BindMemberProperty() { m_bagItem = CreateWidgetByType<BagItem>(m_itemReward); }
 void UseGoodsUI::RegisterEvent() { AddUIEvent(IShopUI_Event::UseItemSuccessRes, {this, &UseGoodsUI::Close}); }

@@ -7,7 +7,6 @@
 
 class BagItem;
 class GoodsInfo;
-class VyxButton;
 
 struct UseGoodsParam {
     std::string m_textTitle, m_textBtnName;
@@ -32,8 +31,6 @@ private:
 
     Ref<Label> m_textTitle, m_textName, m_textDes, m_textBuyNum, m_textBtnName;
     Ref<Node> m_itemReward, m_imgVal;
-    Ref<VyxButton> m_dbtnAdd, m_dbtnSubtract;
-    Ref<Button> m_btnMax, m_btnUse, m_btnClose;
     Ref<BagItem> m_bagItem;
     std::shared_ptr<const GoodsInfo> m_goodsInfo;
     std::uint32_t m_useNum = 1;

@@ -39,7 +39,7 @@ void VIPPrivilegeUI::ScriptGenerator() {
     BindClick(m_btnBuy, "m_btnBuy", &VIPPrivilegeUI::OnClickBuy);
     Bind(m_textBuy, "m_btnBuy/m_textBuy");
     BindClick(m_btnGet, "m_btnGet", &VIPPrivilegeUI::OnClickGet);
-    BindClick(m_btnClose, "m_btnClose", &VIPPrivilegeUI::Close);
+    BindClick("m_btnClose", &VIPPrivilegeUI::Close);
     Bind(m_textTime, "m_textTime");
     m_itemReward->SetActive(false);
     m_itemPrivilege->SetActive(false);

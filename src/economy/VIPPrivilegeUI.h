@@ -36,5 +36,5 @@ private:
     Ref<GameTimer> m_gameTimer;
     Ref<Node> m_rectRoot1, m_rectRoot2, m_tfHasGet1, m_tfHasGet2, m_itemReward, m_rectPrivilege, m_itemPrivilege;
     Ref<Label> m_textBuy, m_textTime;
-    Ref<Button> m_btnBuy, m_btnGet, m_btnClose;
+    Ref<Button> m_btnBuy, m_btnGet;
 };

@@ -43,8 +43,6 @@ public:
     void ClearTracks() { m_current.clear(); }
     // False and nothing changes for an unknown name.
     bool SetAnimation(std::string name, bool loop);
-    const std::string& CurrentName() const { return m_current; }
-    bool IsLooping() const { return m_loop; }
     void Advance(float seconds) override;
 
     static void Fields(auto field) {

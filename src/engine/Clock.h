@@ -21,7 +21,6 @@ public:
 
     // From now on the clocks move by `Advance` and by the frames' given lengths only.
     static void StepByHand() { s_byHand = true; }
-    static bool IsByHand() { return s_byHand; }
     // Moves the real time and the wall clock inside a frame.
     static void Advance(double seconds) { s_handTime += seconds; }
     static void SetWallMilliseconds(std::int64_t now);

@@ -19,12 +19,6 @@ void Graphic::SetColor(engine::Color color) {
     SetDirty();
 }
 
-const MaterialRef& Graphic::OwnMaterial() {
-    if (!m_ownsMaterial) m_material = m_material ? std::make_shared<engine::Material>(*m_material) : std::make_shared<engine::Material>();
-    m_ownsMaterial = true;
-    return m_material;
-}
-
 void Graphic::SetDirty() {
     m_dirty = true;
     if (m_waits || !IsActiveAndEnabled()) return;

@@ -20,11 +20,10 @@ public:
     // A graphic may refuse a point of its rectangle. `world` lies on the canvas.
     virtual bool IsHit(Vec3 /*world*/) const { return true; }
 
-    // None: drawn plainly. `OwnMaterial` makes one that this graphic shares with nobody.
+    // None: drawn plainly.
     const MaterialRef& Material() const { return m_material; }
     void SetMaterial(MaterialRef material) { m_material = std::move(material); }
     void SetGray(bool gray) { m_gray = gray; }
-    const MaterialRef& OwnMaterial();
 
     virtual std::shared_ptr<Texture> MainTexture() const { return nullptr; }
 
@@ -59,7 +58,7 @@ private:
     MaterialRef m_material;
     Mesh m_mesh;
     Rect m_builtFor;
-    bool m_dirty = true, m_waits = false, m_ownsMaterial = false;
+    bool m_dirty = true, m_waits = false;
 };
 
 // Changes the finished triangles of a graphic on its node, in the order of the components. With an image and a label on

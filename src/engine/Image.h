@@ -22,7 +22,6 @@ public:
     std::shared_ptr<Texture> MainTexture() const override { return m_texture ? m_texture : m_sprite ? m_sprite->texture : nullptr; }
 
     void SetNativeSize();
-    bool KeepAspect() const { return m_keepAspect; }
     void SetKeepAspect(bool keep) { Set(m_keepAspect, keep); }
     float FillAmount() const { return m_fillAmount; }
     void SetFillAmount(float amount) { Set(m_fillAmount, amount >= 0 ? std::fmin(amount, 1.f) : 0.f); }

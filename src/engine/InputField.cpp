@@ -69,11 +69,6 @@ void InputField::SetText(std::string_view text) {
     m_onValueChanged.Send(m_text);
 }
 
-void InputField::SetInteractable(bool interactable) {
-    m_interactable = interactable;
-    if (!interactable) Deactivate();
-}
-
 // ---- editing
 
 void InputField::Select() { m_allSelected = !m_text.empty(); }

@@ -25,10 +25,8 @@ public:
     // With the text, when the player is done with it.
     Event<std::string>& OnEndEdit() { return m_onEndEdit; }
 
-    std::int32_t CharacterLimit() const { return m_limit; }
     void SetCharacterLimit(std::int32_t units) { m_limit = units, SetText(m_text); }
     bool Interactable() const { return m_interactable; }
-    void SetInteractable(bool interactable);
 
     // Selects everything, so that typing replaces it.
     void Select();

@@ -132,10 +132,6 @@ const Json* Json::Typed(std::string_view key, Kind kind) const {
     return nullptr;
 }
 
-bool Json::Bool(std::string_view key, bool missing) const {
-    const Json* member = Typed(key, Kind::Bool);
-    return member ? member->AsBool() : missing;
-}
 std::int64_t Json::Integer(std::string_view key, std::int64_t missing) const {
     const Json* member = Typed(key, Kind::Integer);
     return member ? member->AsInteger() : missing;

@@ -64,7 +64,6 @@ public:
     std::size_t Size() const;  // 0 for what has no parts
 
     // A member with its default, which also stands for null.
-    bool Bool(std::string_view key, bool missing = false) const;
     std::int64_t Integer(std::string_view key, std::int64_t missing = 0) const;
     std::string Text(std::string_view key, std::string_view missing = {}) const;
 

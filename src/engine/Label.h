@@ -24,7 +24,6 @@ public:
     TextAnchor Alignment() const { return m_align; }
     void SetAlignment(TextAnchor align) { Set(m_align, align); }
     float LineSpacing() const { return m_lineSpacing; }
-    void SetLineSpacing(float spacing) { Set(m_lineSpacing, spacing); }
     // Else a line may leave the rectangle at its sides.
     bool Wrap() const { return m_wrap; }
     void SetWrap(bool wrap) { Set(m_wrap, wrap); }
@@ -33,7 +32,6 @@ public:
     void SetClip(bool clip) { Set(m_clip, clip); }
     // Takes the largest size between the two with which all of it fits.
     bool BestFit() const { return m_bestFit; }
-    void SetBestFit(bool fit) { Set(m_bestFit, fit); }
     const Insets& Padding() const { return m_padding; }
     void SetPadding(Insets padding) { Set(m_padding, padding); }
 

@@ -17,8 +17,6 @@ public:
     // Where the row of children stands in the room that is left, and each child across the row.
     Align Along() const { return m_along; }
     void SetAlong(Align along) { Set(m_along, along); }
-    Align Across() const { return m_across; }
-    void SetAcross(Align across) { Set(m_across, across); }
 
     static void Fields(auto field) {
         field("padding", &LayoutGroup::m_padding);
@@ -74,7 +72,6 @@ public:
 // Rows from left to right, the next one below. With a cell size every child gets it; without one they keep their own.
 class GridGroup : public LayoutGroup {
 public:
-    Vec2 CellSize() const { return m_cellSize; }
     void SetCellSize(Vec2 size) { Set(m_cellSize, size); }
     Vec2 Spacing() const { return {m_spacing.left, m_spacing.top}; }
     void SetSpacing(Vec2 spacing) { Set(m_spacing, Insets{spacing.y, spacing.x, spacing.y, spacing.x}); }

@@ -23,14 +23,9 @@ public:
     const std::vector<Vec3>& Positions() const { return m_points; }
 
     // Whether the points are the world's or the node's own.
-    bool UseWorldSpace() const { return m_useWorldSpace; }
     void SetUseWorldSpace(bool world) { m_useWorldSpace = world; }
     void SetWidth(float start, float end);
     void SetColors(Color start, Color end);
-    float StartWidth() const { return m_startWidth; }
-    float EndWidth() const { return m_endWidth; }
-    Color StartColor() const { return m_startColor; }
-    Color EndColor() const { return m_endColor; }
 
     static void Fields(auto field) {
         Renderer::Fields(field);

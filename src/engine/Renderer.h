@@ -8,7 +8,6 @@ namespace engine {
 class Renderer : public Component {
 public:
     int SortingLayer() const { return engine::SortingLayer(m_sortingLayer); }
-    const std::string& SortingLayerName() const { return m_sortingLayer; }
     void SetSortingLayer(std::string name) { m_sortingLayer = std::move(name); }
     std::int32_t SortingOrder() const { return m_sortingOrder; }
     void SetSortingOrder(std::int32_t order) { m_sortingOrder = order; }

@@ -139,10 +139,6 @@ void ScrollView::LateUpdate() {
         }
         Scroll(way);
     }
-    Vec2 position = NormalizedPosition();
-    if (position == m_told) return;
-    m_told = position;
-    m_onPositionChanged.Send(position);
 }
 
 }  // namespace engine

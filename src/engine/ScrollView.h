@@ -28,7 +28,6 @@ public:
     float VerticalNormalizedPosition() { return NormalizedPosition().y; }
     void SetHorizontalNormalizedPosition(float part);
     void SetVerticalNormalizedPosition(float part);
-    Event<Vec2>& OnPositionChanged() { return m_onPositionChanged; }
     void StopMovement() { m_velocity = {}; }
 
     void OnPointerDown(PointerData&) override { StopMovement(); }
@@ -65,8 +64,7 @@ protected:
 
 private:
     bool m_found = false, m_dragged = false;
-    Vec2 m_velocity, m_draggedBy, m_told{-1, -1};
-    Event<Vec2> m_onPositionChanged;
+    Vec2 m_velocity, m_draggedBy;
     float m_wanted[2] = {-1, -1};  // set while nothing was laid out yet
 };
 

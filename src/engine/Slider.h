@@ -11,7 +11,6 @@ public:
     void SetValue(float value);
     float MinValue() const { return m_min; }
     void SetMinValue(float min) { SetRange(min, m_max); }
-    float MaxValue() const { return m_max; }
     void SetMaxValue(float max) { SetRange(m_min, max); }
     Event<float>& OnChanged() { return m_onChanged; }
 

@@ -18,8 +18,6 @@ public:
     void SetColor(engine::Color color) { m_color = color; }
     // Multiplies the colour's alpha: for animators, while the game sets the colour.
     void SetFade(float fade) { m_fade = fade; }
-    bool FlipX() const { return m_flipX; }
-    void SetFlipX(bool flip) { m_flipX = flip; }
 
     static void Fields(auto field) {
         Renderer::Fields(field);

@@ -12,7 +12,6 @@ class ToggleGroup : public Component {
 public:
     // Whether a click switches off the one that is on.
     bool AllowSwitchOff() const { return m_allowSwitchOff; }
-    void SetAllowSwitchOff(bool allow) { m_allowSwitchOff = allow; }
 
     static void Fields(auto field) { field("allowSwitchOff", &ToggleGroup::m_allowSwitchOff); }
 

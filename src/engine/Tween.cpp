@@ -131,7 +131,6 @@ static std::function<std::function<void(float)>(Node&)> AlongAxis(float Vec3::*a
 }
 Tween Tween::MoveLocalX(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::x, to)); }
 Tween Tween::MoveLocalY(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::y, to)); }
-Tween Tween::MoveLocalZ(Ref<Node> node, float to, float seconds) { return Start(node, seconds, AlongAxis(&Vec3::z, to)); }
 
 Tween Tween::RotateZ(Ref<Node> node, float to, float seconds) {
     return Start(node, seconds, [to](Node& n) -> Step {
@@ -194,11 +193,6 @@ void Tween::CancelAll(const Ref<Node>& node) {
 bool Tween::IsTweening(const Ref<Node>& node) {
     return node &&
            std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(), [&](const auto& run) { return !run->over && run->node == node; });
-}
-
-bool Tween::IsTweening(std::int32_t id) {
-    return std::any_of(Runner::Instance().runs.begin(), Runner::Instance().runs.end(),
-                       [&](const auto& run) { return !run->over && run->node && run->id == id; });
 }
 
 }  // namespace engine

@@ -21,7 +21,6 @@ public:
     static Tween MoveLocal(Ref<Node> node, Vec3 to, float seconds);
     static Tween MoveLocalX(Ref<Node> node, float to, float seconds);
     static Tween MoveLocalY(Ref<Node> node, float to, float seconds);
-    static Tween MoveLocalZ(Ref<Node> node, float to, float seconds);
     // Degrees about z, the short way.
     static Tween RotateZ(Ref<Node> node, float to, float seconds);
     // By signed degrees about the node's up axis, round a point in its own space.
@@ -49,7 +48,6 @@ public:
     static void Cancel(std::int32_t id);
     static void CancelAll(const Ref<Node>& node);
     static bool IsTweening(const Ref<Node>& node);
-    static bool IsTweening(std::int32_t id);
 
 private:
     struct Run;

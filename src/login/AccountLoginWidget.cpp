@@ -12,8 +12,8 @@ static QuickAuthSaveData& Saved() { return ClientSaveData::Instance().GetSaveDat
 void AccountLoginWidget::ScriptGenerator() {
     Bind(m_user, "m_inputUser");
     Bind(m_pwd, "m_inputPwd");
-    BindClick(m_btnLogin, "m_btnLogin", &AccountLoginWidget::OnClickLogin);
-    BindClick(m_btnClose, "m_btnClose", &AccountLoginWidget::Hide);
+    BindClick("m_btnLogin", &AccountLoginWidget::OnClickLogin);
+    BindClick("m_btnClose", &AccountLoginWidget::Hide);
 }
 
 void AccountLoginWidget::RegisterEvent() { AddUIEvent(ILoginUI_Event::OnAuthSuccess, {this, &AccountLoginWidget::Hide}); }

@@ -14,5 +14,4 @@ private:
     void Hide() { Show(false); }
 
     Ref<InputField> m_user, m_pwd;
-    Ref<Button> m_btnLogin, m_btnClose;
 };

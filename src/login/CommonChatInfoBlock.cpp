@@ -10,7 +10,7 @@ void CommonChatInfoBlock::ScriptGenerator() {
     Bind(m_goChatWidget, "m_goChatWidget");
     Bind(m_itemChat, "m_goChatWidget/Viewport/Content/m_itemChat");
     Bind(m_goEmpty, "m_goEmpty");
-    BindClick(m_btnOpenChat, "m_btnOpenChat", &CommonChatInfoBlock::OnClickOpenChatBtn);
+    BindClick("m_btnOpenChat", &CommonChatInfoBlock::OnClickOpenChatBtn);
 }
 
 void CommonChatInfoBlock::BindMemberProperty() {

@@ -25,6 +25,5 @@ private:
     Ref<UILoopRectViewWidget<HomeChatInfoBlockItem>> m_chatWidget;
     std::vector<ChatData> m_itemList;  // the oldest first
     Ref<Node> m_goChatWidget, m_itemChat, m_goEmpty;
-    Ref<Button> m_btnOpenChat;
     net::CS_CHAT_TYPE m_channelType = net::CS_CHAT_WORLD;
 };

@@ -4,7 +4,7 @@
 #include "events/IFuncOpenLogic.h"
 
 void GameMainMenuPage::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &GameMainMenuPage::OnClickClose);
+    BindClick("m_btnClose", &GameMainMenuPage::OnClickClose);
     Bind(m_tfBtnNode, "m_tfBtnNode");
     Bind(m_itemBtn, "m_tfBtnNode/m_itemBtn");
     m_itemBtn->SetActive(false);

@@ -18,7 +18,6 @@ private:
     void CheckAll();
     void OnClickClose();
 
-    Ref<Button> m_btnClose;
     Ref<Node> m_tfBtnNode, m_itemBtn;
     std::map<std::uint32_t, Ref<GameMainMenuBtnBase>> m_btnDict;
 };

@@ -10,13 +10,13 @@
 #include "ui/UISys.h"
 
 void GameMainPlayerTips::ScriptGenerator() {
-    BindClick(m_btnClosePanel, "m_btnClosePanel", &GameMainPlayerTips::Hide);
+    BindClick("m_btnClosePanel", &GameMainPlayerTips::Hide);
     Bind(m_goPanel, "m_goPanel");
-    BindClick(m_btnAddFriend, "m_goPanel/Content/m_btnAddFriend", &GameMainPlayerTips::OnClickAddFriendBtn);
-    BindClick(m_btnPlayerInfo, "m_goPanel/Content/m_btnPlayerInfo", &GameMainPlayerTips::OnClickPlayerInfoBtn);
-    BindClick(m_btnSendGift, "m_goPanel/Content/m_btnSendGift", &GameMainPlayerTips::OnClickSendGiftBtn);
-    BindClick(m_btnTransferCap, "m_goPanel/Content/m_btnTransferCap", &GameMainPlayerTips::OnClickTransferCapBtn);
-    BindClick(m_btnKickOut, "m_goPanel/Content/m_btnKickOut", &GameMainPlayerTips::OnClickKickOutBtn);
+    BindClick("m_goPanel/Content/m_btnAddFriend", &GameMainPlayerTips::OnClickAddFriendBtn);
+    BindClick("m_goPanel/Content/m_btnPlayerInfo", &GameMainPlayerTips::OnClickPlayerInfoBtn);
+    BindClick("m_goPanel/Content/m_btnSendGift", &GameMainPlayerTips::OnClickSendGiftBtn);
+    BindClick("m_goPanel/Content/m_btnTransferCap", &GameMainPlayerTips::OnClickTransferCapBtn);
+    BindClick("m_goPanel/Content/m_btnKickOut", &GameMainPlayerTips::OnClickKickOutBtn);
 }
 
 bool GameMainPlayerTips::IsOther() const {

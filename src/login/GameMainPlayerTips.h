@@ -21,7 +21,6 @@ private:
     void OnClickTransferCapBtn();
     void OnClickKickOutBtn();
 
-    Ref<Button> m_btnClosePanel, m_btnAddFriend, m_btnPlayerInfo, m_btnSendGift, m_btnTransferCap, m_btnKickOut;
     Ref<Node> m_goPanel;
     std::optional<net::CSRoomPlayerEntry> m_entry;
 };

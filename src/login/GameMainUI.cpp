@@ -73,7 +73,7 @@ void GameMainUI::ScriptGenerator() {
     Bind(m_tfHead, "m_tfHead");
     Bind(m_textLevel, "m_textLevel");
     Bind(m_textName, "m_textName");
-    BindClick(m_btnDivision, "m_btnDivision", &GameMainUI::OnClickDivisionBtn);
+    BindClick("m_btnDivision", &GameMainUI::OnClickDivisionBtn);
     Bind(m_imgDivision, "m_btnDivision/m_imgDivision");
     Bind(m_textDivision, "m_btnDivision/Stage/m_textDivision");
     Bind(m_tfStar, "m_btnDivision/Stage/m_tfStar");
@@ -84,7 +84,7 @@ void GameMainUI::ScriptGenerator() {
     Bind(m_tfLeft, "m_tfLeft");
     Bind(m_tfRight, "m_tfRight");
     Bind(m_tfCurrency, "Head/m_tfCurrency");
-    BindClick(m_btnMenu, "m_btnMenu", &GameMainUI::OnClickMenuBtn);
+    BindClick("m_btnMenu", &GameMainUI::OnClickMenuBtn);
     Bind(m_goMeunRed, "m_btnMenu/m_goMeunRed");
     BindClick(m_btnVip, "m_tfLeft/m_btnVip", &GameMainUI::OnClickVipBtn);
     Bind(m_imgVip, "m_tfLeft/m_btnVip/m_imgVip");
@@ -92,11 +92,11 @@ void GameMainUI::ScriptGenerator() {
     Bind(m_goVipRed, "m_tfLeft/m_btnVip/m_goVipRed");
     BindClick(m_btnGM, "m_btnGM", &GameMainUI::OnClickGMBtn);
 
-    BindClick(m_btnDaShiSai, "m_btnDaShiSai", &GameMainUI::OnClickDaShiSaiBtn);
+    BindClick("m_btnDaShiSai", &GameMainUI::OnClickDaShiSaiBtn);
     Bind(m_goLockDaShiSai, "m_btnDaShiSai/m_goLockDaShiSai");
-    BindClick(m_btnZiDingYi, "m_btnZiDingYi", &GameMainUI::OnClickZiDingYiBtn);
+    BindClick("m_btnZiDingYi", &GameMainUI::OnClickZiDingYiBtn);
     Bind(m_goLockZiDingYi, "m_btnZiDingYi/m_goLockZiDingYi");
-    BindClick(m_btnPlayRank, "m_btnPlayRank", &GameMainUI::OnClickPlayRankBtn);
+    BindClick("m_btnPlayRank", &GameMainUI::OnClickPlayRankBtn);
     Bind(m_imgPlayRank, "m_btnPlayRank/m_imgPlayRank");
     Bind(m_textRank, "m_btnPlayRank/m_textRank");
     Bind(m_imgCha, "m_btnPlayRank/m_imgCha");

@@ -88,5 +88,5 @@ private:
         m_itemFunc, m_tfRight, m_tfLeft, m_tfTop, m_tfMenu, m_itemHomeChatMsg, m_tfPlayer, m_tfCurrency;
     Ref<Label> m_textName, m_textLevel, m_textDivision, m_textStar, m_textVip, m_textRank, m_textAdAward, m_textFreeAd;
     Ref<Image> m_imgDivision, m_imgVip, m_imgPlayRank, m_imgCha, m_imgAd;
-    Ref<Button> m_btnDivision, m_btnMenu, m_btnBag, m_btnVip, m_btnCloseMenu, m_btnPlayRank, m_btnDaShiSai, m_btnZiDingYi, m_btnGM;
+    Ref<Button> m_btnBag, m_btnVip, m_btnCloseMenu, m_btnGM;
 };

@@ -9,7 +9,7 @@ static const RegisterWindow<GameNotifyUI> registered;
 
 void GameNotifyUI::ScriptGenerator() {
     Bind(m_textTitle, "m_textTitle");
-    BindClick(m_btnKnow, "m_btnKnow", &GameNotifyUI::Close);
+    BindClick("m_btnKnow", &GameNotifyUI::Close);
     Bind(m_textContent, "m_textContent");
 }
 

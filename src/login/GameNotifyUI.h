@@ -12,6 +12,5 @@ protected:
 
 private:
     Ref<Label> m_textTitle;
-    Ref<Button> m_btnKnow;
     Ref<Node> m_textContent;  // the page covers it
 };

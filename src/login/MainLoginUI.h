@@ -49,12 +49,15 @@ private:
     void SetAgreeUserPrivacy(bool agree);
 
     Ref<Node> m_tfLoadingEffBg, m_goContainer;
-    Ref<Button> m_btnLogin, m_btnSelectSrv, m_btnSwitchAccount, m_btnNotify;
+    Ref<Button> m_btnSelectSrv, m_btnSwitchAccount;
     Ref<Label> m_textSrvName, m_textSrvState, m_textVersion, m_textBottom;
     Ref<Image> m_imgSrvState, m_imgLogo, m_imgBg;
     std::vector<Ref<Node>> m_bgEffectList;
     Ref<AccountLoginWidget> m_accountLogin;
     Ref<GameTimer> m_autoLoginTimer;
     bool m_agreedUserPrivcy = false;
+    struct Notice {
+        std::string title, url;
+    } m_waitingNotice;
     Ref<Toggle> m_userPrivacyToggle;
 };

@@ -40,9 +40,9 @@ void NoviceGuideUI::CheckAutoOpen() {
 void NoviceGuideUI::ScriptGenerator() {
     Bind(m_goHuman, "m_goHuman");
     Bind(m_goWolf, "m_goWolf");
-    BindClick(m_btnHuman, "m_btnHuman", &NoviceGuideUI::OnClickHumanBtn);
-    BindClick(m_btnWolf, "m_btnWolf", &NoviceGuideUI::OnClickWolfBtn);
-    BindClick(m_btnClose, "m_btnClose", &NoviceGuideUI::Close);
+    BindClick("m_btnHuman", &NoviceGuideUI::OnClickHumanBtn);
+    BindClick("m_btnWolf", &NoviceGuideUI::OnClickWolfBtn);
+    BindClick("m_btnClose", &NoviceGuideUI::Close);
     Bind(m_toggleDontShow, "GoTodayDontShow/m_toggleDontShow");
 }
 

@@ -22,6 +22,5 @@ private:
     void OnToggleDontShow(bool isOn);
 
     Ref<Node> m_goHuman, m_goWolf;
-    Ref<Button> m_btnHuman, m_btnWolf, m_btnClose;
     Ref<Toggle> m_toggleDontShow;
 };

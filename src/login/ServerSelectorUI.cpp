@@ -19,9 +19,9 @@ void ServerSelectorUI::ScriptGenerator() {
     Bind(m_textNormalTips, "bkg/serverStateGroup/m_textNormalTips");
     Bind(m_textStopTips, "bkg/serverStateGroup/m_textStopTips");
     Bind(m_textHotTips, "bkg/serverStateGroup/m_textHotTips");
-    BindClick(m_btnClose, "m_btnClose", &ServerSelectorUI::Close);
-    BindClick(m_btnRecommendSvr, "m_btnRecommendSvr", &ServerSelectorUI::ShowRecommendSvr);
-    BindClick(m_btnAllSvr, "m_btnAllSvr", &ServerSelectorUI::ShowAllSvr);
+    BindClick("m_btnClose", &ServerSelectorUI::Close);
+    BindClick("m_btnRecommendSvr", &ServerSelectorUI::ShowRecommendSvr);
+    BindClick("m_btnAllSvr", &ServerSelectorUI::ShowAllSvr);
     Bind(m_scrollLeft, "AllSvrNode/LeftNode/m_scrollLeft");
     Bind(m_rectRootLeft, "AllSvrNode/LeftNode/m_scrollLeft/Viewport/m_rectRootLeft");
     Bind(m_itemLeftBtn, "AllSvrNode/LeftNode/m_scrollLeft/Viewport/m_rectRootLeft/m_itemLeftBtn");

@@ -32,7 +32,6 @@ private:
     std::vector<Ref<SvrSelectTab>> m_svrSelectTabItems;
     Ref<GameTimer> m_gameTimerLeft, m_gameTimerRight;
     Ref<Label> m_textNormalTips, m_textStopTips, m_textHotTips;
-    Ref<Button> m_btnClose, m_btnRecommendSvr, m_btnAllSvr;
     Ref<ScrollView> m_scrollLeft, m_scrollSvr;
     Ref<Node> m_rectRootLeft, m_itemLeftBtn, m_rectSvrList, m_itemSvr, m_rectReSvrList, m_itemReSvr;
 };

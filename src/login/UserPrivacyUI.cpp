@@ -11,8 +11,8 @@ static const RegisterWindow<UserPrivacyUI> registered;
 
 void UserPrivacyUI::ScriptGenerator() {
     Bind(m_textTitle, "topBg/m_textTitle");
-    BindClick(m_btnNoAgree, "imgBottom/m_btnNoAgree", &UserPrivacyUI::OnClickNoAgree);
-    BindClick(m_btnAgree, "imgBottom/m_btnAgree", &UserPrivacyUI::OnClickAgree);
+    BindClick("imgBottom/m_btnNoAgree", &UserPrivacyUI::OnClickNoAgree);
+    BindClick("imgBottom/m_btnAgree", &UserPrivacyUI::OnClickAgree);
     Bind(m_textContent, "m_textContent");
 }
 

@@ -15,6 +15,5 @@ private:
     void OnClickCloseBtn();
 
     Ref<Label> m_textTitle;
-    Ref<Button> m_btnNoAgree, m_btnAgree;
     Ref<Node> m_textContent;
 };

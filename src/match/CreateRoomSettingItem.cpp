@@ -8,7 +8,7 @@
 #include "ui/DSpriteHelper.h"
 
 void CreateRoomSettingItem::ScriptGenerator() {
-    BindClick(m_btnSelect, "m_btnSelect", &CreateRoomSettingItem::OnClickSelect);
+    BindClick("m_btnSelect", &CreateRoomSettingItem::OnClickSelect);
     Bind(m_textValue, "m_textValue");
     Bind(m_textName, "m_textName");
     Bind(m_tfContent, "m_tfContent");

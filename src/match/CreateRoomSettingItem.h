@@ -18,7 +18,6 @@ protected:
 private:
     void OnClickSelect();
     Ref<Label> m_textValue, m_textName;
-    Ref<Button> m_btnSelect;
     Ref<Node> m_tfContent;
     Ref<Image> m_imgIcon;
     OpenList m_callBack;

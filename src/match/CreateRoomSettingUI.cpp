@@ -39,19 +39,19 @@ std::uint32_t ValueOf(RoomSettingParamType type, const net::CustomRoomUserParam&
 }  // namespace
 
 void CreateRoomSettingUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &CreateRoomSettingUI::Close);
+    BindClick("m_btnClose", &CreateRoomSettingUI::Close);
     Bind(m_textTitle, "m_textTitle");
     Bind(m_textRoomName, "m_textRoomName");
     Bind(m_tfParamSetting, "m_tfParamSetting");
     Bind(m_itemSetting, "m_tfParamSetting/m_itemSetting");
     Bind(m_tfSelectContent, "m_tfSelectContent");
-    BindClick(m_btnNoSelect, "m_tfSelectContent/m_btnNoSelect", &CreateRoomSettingUI::CloseList);
+    BindClick("m_tfSelectContent/m_btnNoSelect", &CreateRoomSettingUI::CloseList);
     Bind(m_itemSelect, "m_tfSelectContent/List/m_itemSelect");
     Bind(m_tfParamSettingRight, "m_tfParamSettingRight");
     Bind(m_itemSettingRight, "m_tfParamSettingRight/m_itemSettingRight");
     Bind(m_goCanOperate, "m_goCanOperate");
-    BindClick(m_btnCreate, "m_goCanOperate/m_btnCreate", &CreateRoomSettingUI::OnClickCreate);
-    BindClick(m_btnReset, "m_goCanOperate/m_btnReset", &CreateRoomSettingUI::SetData);
+    BindClick("m_goCanOperate/m_btnCreate", &CreateRoomSettingUI::OnClickCreate);
+    BindClick("m_goCanOperate/m_btnReset", &CreateRoomSettingUI::SetData);
 }
 
 void CreateRoomSettingUI::SetData() {

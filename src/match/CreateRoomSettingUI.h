@@ -22,7 +22,6 @@ private:
     void OnClickCreate();
     net::CustomRoomUserParam Param() const;
 
-    Ref<Button> m_btnClose, m_btnNoSelect, m_btnCreate, m_btnReset;
     Ref<Label> m_textTitle, m_textRoomName;
     Ref<Node> m_tfParamSetting, m_itemSetting, m_tfSelectContent, m_itemSelect, m_tfParamSettingRight, m_itemSettingRight, m_goCanOperate;
     std::vector<Ref<CreateRoomSettingItem>> m_settingItemList;

@@ -8,12 +8,12 @@
 static const RegisterWindow<CustomRoomChooseUI> registered;
 
 void CustomRoomChooseUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &CustomRoomChooseUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &CustomRoomChooseUI::Close);
-    BindClick(m_btnDesc, "m_btnDesc", &CustomRoomChooseUI::OnClickDesc);
+    BindClick("m_btnClose", &CustomRoomChooseUI::Close);
+    BindClick("m_btnHome", &CustomRoomChooseUI::Close);
+    BindClick("m_btnDesc", &CustomRoomChooseUI::OnClickDesc);
     Bind(m_goSelect, "m_goSelect");
-    BindClick(m_btnCreateRoom, "m_goSelect/m_btnCreateRoom", &CustomRoomChooseUI::OnClickCreateRoom);
-    BindClick(m_btnSearchRoom, "m_goSelect/m_btnSearchRoom", &CustomRoomChooseUI::OnClickSearchRoom);
+    BindClick("m_goSelect/m_btnCreateRoom", &CustomRoomChooseUI::OnClickCreateRoom);
+    BindClick("m_goSelect/m_btnSearchRoom", &CustomRoomChooseUI::OnClickSearchRoom);
 }
 
 void CustomRoomChooseUI::OnClickDesc() {

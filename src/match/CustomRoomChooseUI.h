@@ -13,6 +13,5 @@ private:
     void OnClickDesc();
     void OnClickCreateRoom();
     void OnClickSearchRoom();
-    Ref<Button> m_btnClose, m_btnDesc, m_btnHome, m_btnCreateRoom, m_btnSearchRoom;
     Ref<Node> m_goSelect;
 };

@@ -30,15 +30,15 @@
 static const RegisterWindow<CustomRoomWaitStartUI> registered;
 
 void CustomRoomWaitStartUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &CustomRoomWaitStartUI::OnClickCloseBtn);
-    BindClick(m_btnHome, "m_btnHome", &CustomRoomWaitStartUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &CustomRoomWaitStartUI::OnClickCloseBtn);
+    BindClick("m_btnHome", &CustomRoomWaitStartUI::OnClickHomeBtn);
     Bind(m_textRoomName, "m_textRoomName");
     Bind(m_textRoomId, "Number/m_textRoomId");
-    BindClick(m_btnSetting, "m_btnSetting", &CustomRoomWaitStartUI::OnClickSettingBtn);
+    BindClick("m_btnSetting", &CustomRoomWaitStartUI::OnClickSettingBtn);
     Bind(m_tfPlayer, "m_tfPlayer");
     Bind(m_itemPlayer, "m_tfPlayer/m_itemPlayer");
-    BindClick(m_btnInVite, "m_btnInVite", &CustomRoomWaitStartUI::OnClickInviteBtn);
-    BindClick(m_btnChatQuick, "Buttons/m_btnChatQuick", &CustomRoomWaitStartUI::OnClickChatQuickBtn);
+    BindClick("m_btnInVite", &CustomRoomWaitStartUI::OnClickInviteBtn);
+    BindClick("Buttons/m_btnChatQuick", &CustomRoomWaitStartUI::OnClickChatQuickBtn);
     Bind(m_itemHomeChatMsg, "m_itemHomeChatMsg");
     Bind(m_tfQuicklyChat, "m_tfQuicklyChat");
     BindClick(m_btnBiaoqing, "Buttons/m_btnBiaoqing", &CustomRoomWaitStartUI::OnClickEmojiBtn);
@@ -48,12 +48,12 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     Bind(m_imgMic, "Buttons/m_btnMai/m_imgMic");
     Bind(m_goMicTip, "Buttons/m_btnMai/m_goMicTip");
     BindClick(m_btnDuiWu, "Buttons/m_btnDuiWu", &CustomRoomWaitStartUI::OnClickRecruitBtn);
-    BindClick(m_btnSettingD, "m_btnSettingD", &CustomRoomWaitStartUI::OnClickSettingBtn);
+    BindClick("m_btnSettingD", &CustomRoomWaitStartUI::OnClickSettingBtn);
     Bind(m_imgMap, "m_btnSettingD/m_imgMap");
     Bind(m_textMapName, "m_btnSettingD/m_textMapName");
     Bind(m_tfWolf, "m_btnSettingD/m_tfWolf");
     Bind(m_imgWolf, "m_btnSettingD/m_tfWolf/m_imgWolf");
-    BindClick(m_btnFashion, "m_btnFashion", &CustomRoomWaitStartUI::OnClickFashionBtn);
+    BindClick("m_btnFashion", &CustomRoomWaitStartUI::OnClickFashionBtn);
     BindClick(m_btnStart, "m_btnStart", &CustomRoomWaitStartUI::OnClickStartBtn);
     Bind(m_textStart, "m_btnStart/m_textStart");
     for (const Ref<Button>& voice : {m_btnLaba, m_btnMai}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());

@@ -48,8 +48,7 @@ private:
     void OnClickPlayerItem(CustomRoomPlayerItem& item);
 
     bool m_isOpenMic = false, m_isMute = false;
-    Ref<Button> m_btnClose, m_btnHome, m_btnSetting, m_btnInVite, m_btnChatQuick, m_btnBiaoqing, m_btnLaba, m_btnMai, m_btnDuiWu, m_btnSettingD, m_btnFashion,
-        m_btnStart;
+    Ref<Button> m_btnBiaoqing, m_btnLaba, m_btnMai, m_btnDuiWu, m_btnStart;
     Ref<Label> m_textRoomId, m_textRoomName, m_textMapName, m_textStart;
     Ref<Node> m_tfPlayer, m_itemPlayer, m_itemHomeChatMsg, m_tfQuicklyChat, m_goMicTip, m_tfWolf, m_imgWolf;
     Ref<Image> m_imgLaba, m_imgMic, m_imgMap;

@@ -43,11 +43,11 @@ bool IsSearching() { return MatchSys::Instance().IsMatching() && MatchSys::Insta
 }  // namespace
 
 void MasterRankingUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &MasterRankingUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &MasterRankingUI::Close);
-    BindClick(m_btnSeason, "Menu/m_btnSeason", &MasterRankingUI::OnClickSeason);
-    BindClick(m_btnRank, "Menu/m_btnRank", &MasterRankingUI::OnClickRank);
-    BindClick(m_btnTip, "Menu/m_btnTip", &MasterRankingUI::OnClickTip);
+    BindClick("m_btnClose", &MasterRankingUI::Close);
+    BindClick("m_btnHome", &MasterRankingUI::Close);
+    BindClick("Menu/m_btnSeason", &MasterRankingUI::OnClickSeason);
+    BindClick("Menu/m_btnRank", &MasterRankingUI::OnClickRank);
+    BindClick("Menu/m_btnTip", &MasterRankingUI::OnClickTip);
     Bind(m_textSeasonTime, "Times/m_textSeasonTime");
     Bind(m_textOpenTime, "Times/m_textOpenTime");
     Bind(m_rectModelNode, "m_rectModelNode");

@@ -38,7 +38,7 @@ private:
     void OnClickMatchBtn();
     void OnClickWatchAd();
 
-    Ref<Button> m_btnTip, m_btnRank, m_btnSeason, m_btnMatch, m_btnWatchAd, m_btnClose, m_btnHome;
+    Ref<Button> m_btnMatch, m_btnWatchAd;
     Ref<Node> m_rectModelNode, m_tfAdAward, m_tfVipFreeAd;
     Ref<Label> m_textOpenTime, m_textSeasonTime, m_textMatch, m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
     Ref<DivisionCard> m_division;

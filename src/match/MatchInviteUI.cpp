@@ -14,20 +14,20 @@
 static const RegisterWindow<MatchInviteUI> registered;
 
 void MatchInviteUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &MatchInviteUI::Close);
+    BindClick("m_btnClose", &MatchInviteUI::Close);
     Bind(m_textType, "m_textType");
     Bind(m_rectPageNode, "m_rectPageNode");
     Bind(m_tfBaseInfo, "m_rectPageNode/m_tfBaseInfo");
     Bind(m_textInviteType, "m_rectPageNode/m_textInviteType");
-    BindClick(m_btnAgree, "m_rectPageNode/m_btnAgree", &MatchInviteUI::OnClickAgreeBtn);
-    BindClick(m_btnDisagree, "m_rectPageNode/m_btnDisagree", &MatchInviteUI::OnClickDisagreeBtn);
+    BindClick("m_rectPageNode/m_btnAgree", &MatchInviteUI::OnClickAgreeBtn);
+    BindClick("m_rectPageNode/m_btnDisagree", &MatchInviteUI::OnClickDisagreeBtn);
     Bind(m_textRefuse, "m_rectPageNode/m_btnDisagree/m_textRefuse");
     Bind(m_goTabNode, "m_goTabNode");
-    BindClick(m_btnTabMask, "m_goTabNode/m_btnTabMask", &MatchInviteUI::OnClickChangeRankBtn);
+    BindClick("m_goTabNode/m_btnTabMask", &MatchInviteUI::OnClickChangeRankBtn);
     Bind(m_tfTabNode, "m_goTabNode/m_tfTabNode");
     Bind(m_tfTabNode_JoinRoom, "m_goTabNode/m_tfTabNode_JoinRoom");
-    BindClick(m_btnChangeRank, "m_rectPageNode/m_btnChangeRank", &MatchInviteUI::OnClickChangeRankBtn);
-    BindClick(m_btnXiala, "m_rectPageNode/m_btnChangeRank/m_btnXiala", &MatchInviteUI::OnClickChangeRankBtn);
+    BindClick("m_rectPageNode/m_btnChangeRank", &MatchInviteUI::OnClickChangeRankBtn);
+    BindClick("m_rectPageNode/m_btnChangeRank/m_btnXiala", &MatchInviteUI::OnClickChangeRankBtn);
     Bind(m_textChangeName, "m_rectPageNode/m_btnChangeRank/m_textChangeName");
     Bind(m_toggleIgnore, "m_rectPageNode/m_toggleIgnore");
     Bind(m_textIgnoreText, "m_rectPageNode/m_toggleIgnore/m_textIgnoreText");

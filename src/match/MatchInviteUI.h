@@ -34,7 +34,6 @@ private:
     void OnClickTab(SwitchTabItem& tab);
     void OnClickItem(UILoopItemWidget& item);
 
-    Ref<Button> m_btnClose, m_btnAgree, m_btnDisagree, m_btnTabMask, m_btnChangeRank, m_btnXiala;
     Ref<Label> m_textType, m_textInviteType, m_textRefuse, m_textChangeName, m_textIgnoreText;
     Ref<Node> m_rectPageNode, m_tfBaseInfo, m_goTabNode, m_tfTabNode, m_tfTabNode_JoinRoom, m_itemTemp;
     Ref<Toggle> m_toggleIgnore;

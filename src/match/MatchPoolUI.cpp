@@ -7,8 +7,8 @@
 static const RegisterWindow<MatchPoolUI> registered;
 
 void MatchPoolUI::ScriptGenerator() {
-    BindClick(m_btnMatchLangOne, "m_btnMatchLangOne", &MatchPoolUI::OnClickMatchLangOne);
-    BindClick(m_btnMatchLangTwo, "m_btnMatchLangTwo", &MatchPoolUI::OnClickMatchLangTwo);
+    BindClick("m_btnMatchLangOne", &MatchPoolUI::OnClickMatchLangOne);
+    BindClick("m_btnMatchLangTwo", &MatchPoolUI::OnClickMatchLangTwo);
 }
 
 void MatchPoolUI::Choose(std::int32_t language) {

@@ -11,5 +11,4 @@ private:
     void OnClickMatchLangOne() { Choose(1); }
     void OnClickMatchLangTwo() { Choose(2); }
     void Choose(std::int32_t language);
-    Ref<Button> m_btnMatchLangOne, m_btnMatchLangTwo;
 };

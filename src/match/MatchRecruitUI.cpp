@@ -13,13 +13,13 @@
 static const RegisterWindow<MatchRecruitUI> registered;
 
 void MatchRecruitUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &MatchRecruitUI::Close);
-    BindClick(m_btnSure, "m_btnSure", &MatchRecruitUI::OnClickSureBtn);
+    BindClick("m_btnClose", &MatchRecruitUI::Close);
+    BindClick("m_btnSure", &MatchRecruitUI::OnClickSureBtn);
     Bind(m_goTabNode, "m_goTabNode");
-    BindClick(m_btnTabMask, "m_goTabNode/m_btnTabMask", &MatchRecruitUI::OnClickChangeText);
+    BindClick("m_goTabNode/m_btnTabMask", &MatchRecruitUI::OnClickChangeText);
     Bind(m_tfTabNode, "m_goTabNode/m_tfTabNode");
-    BindClick(m_btnChangeText, "m_btnChangeText", &MatchRecruitUI::OnClickChangeText);
-    BindClick(m_btnXiala, "m_btnChangeText/m_btnXiala", &MatchRecruitUI::OnClickChangeText);
+    BindClick("m_btnChangeText", &MatchRecruitUI::OnClickChangeText);
+    BindClick("m_btnChangeText/m_btnXiala", &MatchRecruitUI::OnClickChangeText);
     Bind(m_textChangeName, "m_btnChangeText/m_textChangeName");
     Bind(m_groupToggleNode, "m_groupToggleNode");
     Bind(m_itemToggle, "m_groupToggleNode/m_itemToggle");

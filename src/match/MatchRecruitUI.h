@@ -19,7 +19,6 @@ private:
     void OnClickTab(SwitchTabItem& tab);
     void OnClickSureBtn();
 
-    Ref<Button> m_btnClose, m_btnSure, m_btnTabMask, m_btnChangeText, m_btnXiala;
     Ref<Node> m_goTabNode, m_tfTabNode, m_groupToggleNode, m_itemToggle;
     Ref<Label> m_textChangeName, m_textCnt, m_textMatchType, m_textMap;
     std::vector<Ref<MatchRecuruitTabItem>> m_RecruitTextList;

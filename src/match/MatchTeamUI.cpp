@@ -16,7 +16,7 @@ constexpr auto kAll = static_cast<std::int32_t>(FriendUITabType::ALL), kFriends 
 }
 
 void MatchTeamUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &MatchTeamUI::Close);
+    BindClick("m_btnClose", &MatchTeamUI::Close);
     Bind(m_tftabroot, "m_tftabroot");
     Bind(m_itemTab, "m_tftabroot/m_itemTab");
     Bind(m_rectPageNode, "m_rectPageNode");

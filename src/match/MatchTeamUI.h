@@ -19,6 +19,5 @@ protected:
 private:
     void OnSwitchAction(std::int32_t oldType, std::int32_t newType);
     engine::Own<SwitchPageMgr> m_switchPageMgr;
-    Ref<Button> m_btnClose;
     Ref<Node> m_tftabroot, m_itemTab, m_rectPageNode;
 };

@@ -17,7 +17,7 @@ void QuicklyChatItem::Show(const std::string& phrase, bool isFirst) {
 }
 
 void QuicklyChatBlock::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &QuicklyChatBlock::Hide);
+    BindClick("m_btnClose", &QuicklyChatBlock::Hide);
     m_itemQuicklyChat = FindChild("Panel/List/Content/m_itemQuicklyChat");
 }
 

@@ -25,7 +25,6 @@ protected:
 private:
     void OnClickItem(QuicklyChatItem& item);
     void Hide() { Show(false); }
-    Ref<Button> m_btnClose;
     Ref<Node> m_itemQuicklyChat;
     std::vector<Ref<QuicklyChatItem>> m_itemList;
 };

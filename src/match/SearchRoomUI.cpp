@@ -9,7 +9,7 @@ static const RegisterWindow<SearchRoomUI> registered;
 
 void SearchRoomUI::ScriptGenerator() {
     Bind(m_textTitle, "m_textTitle");
-    BindClick(m_btnEnter, "m_btnEnter", &SearchRoomUI::OnClickEnter);
+    BindClick("m_btnEnter", &SearchRoomUI::OnClickEnter);
     Bind(m_inputField, "InputField");
 }
 

@@ -12,6 +12,5 @@ protected:
 private:
     void OnClickEnter();
     Ref<Label> m_textTitle;
-    Ref<Button> m_btnEnter;
     Ref<InputField> m_inputField;
 };

@@ -11,7 +11,7 @@
 #include "match/MapConfigMgr.h"
 
 void BattleMainSabotageBtn::ScriptGenerator() {
-    BindClick(m_btnOpen, "m_btnOpen", &BattleMainSabotageBtn::OnClickOpenBtn);
+    BindClick("m_btnOpen", &BattleMainSabotageBtn::OnClickOpenBtn);
     Bind(m_goEventList, "m_goEventList");
     Bind(m_rectLayout, "m_goEventList/m_goDetails/m_rectLayout");
     Bind(m_itemEventBtn, "m_goEventList/m_goDetails/m_rectLayout/m_itemEventBtn");

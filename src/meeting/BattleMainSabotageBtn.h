@@ -14,7 +14,6 @@ private:
     void OnClickOpenBtn();
     void OnTimer();
 
-    Ref<Button> m_btnOpen;
     Ref<Node> m_goEventList, m_rectLayout, m_itemEventBtn;
     std::vector<Ref<MiniMapUIEventBtn>> m_eventBtns;
     bool m_showList = false;

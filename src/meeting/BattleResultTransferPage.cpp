@@ -17,7 +17,7 @@ void BattleResultTransferPage::ScriptGenerator() {
     Bind(m_gridModleNode1, "Rows/m_gridModleNode1");
     Bind(m_gridModleNode2, "Rows/m_gridModleNode2");
     Bind(m_itemModelShow, "Rows/m_gridModleNode1/m_itemModelShow");
-    BindClick(m_btnContinue, "m_btnContinue", &BattleResultTransferPage::OnClickContinueBtn);
+    BindClick("m_btnContinue", &BattleResultTransferPage::OnClickContinueBtn);
     Bind(m_textContinue, "m_btnContinue/m_textContinue");
     m_itemModelShow->SetActive(false);
 }

@@ -31,5 +31,4 @@ private:
     Ref<UIEffectSortingLayer> m_effectSortingLayer;
     Ref<Label> m_textWolfWin, m_textGuardWin, m_textContinue;
     Ref<Node> m_tfWinEff, m_gridModleNode1, m_gridModleNode2, m_itemModelShow;
-    Ref<Button> m_btnContinue;
 };

@@ -22,7 +22,7 @@ std::uint32_t Mirror() { return static_cast<std::uint32_t>(ActorManager::Instanc
 }  // namespace
 
 void BattleTrueEyeUI::BindMemberProperty() {
-    BindClick(m_btnClose, "m_btnClose", &BattleTrueEyeUI::Close);
+    BindClick("m_btnClose", &BattleTrueEyeUI::Close);
     for (const char* view : {"m_itemView1", "m_itemView2", "m_itemView3", "m_itemView4"}) m_itemList.push_back(CreateWidget<BattleTrueEyeUIItem>(view));
 }
 void BattleTrueEyeUI::RegisterEvent() { AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleTrueEyeUI::UpdatePage}); }

@@ -17,6 +17,5 @@ protected:
 private:
     void UpdatePage();
 
-    Ref<Button> m_btnClose;
     std::vector<Ref<BattleTrueEyeUIItem>> m_itemList;
 };

@@ -28,13 +28,13 @@ void WaitRoomChatItem::SetValue(const BattleChatData& data) {
 
 void MatchChatWidget::ScriptGenerator() {
     Bind(m_goInputNode, "m_goInputNode");
-    BindClick(m_btnChat, "Buttons/m_btnChat", &MatchChatWidget::OnClickChatBtn);
+    BindClick("Buttons/m_btnChat", &MatchChatWidget::OnClickChatBtn);
     BindClick(m_btnMai, "Buttons/m_btnMai", &MatchChatWidget::OnClickMaiBtn);
     Bind(m_imgMic, "Buttons/m_btnMai/m_imgMic");
     Bind(m_goMicTip, "Buttons/m_btnMai/m_goMicTip");
     BindClick(m_btnLaba, "Buttons/m_btnLaba", &MatchChatWidget::OnClickLabaBtn);
     Bind(m_imgLaba, "Buttons/m_btnLaba/m_imgLaba");
-    BindClick(m_btnSend, "m_goInputNode/m_btnSend", &MatchChatWidget::OnClickSendBtn);
+    BindClick("m_goInputNode/m_btnSend", &MatchChatWidget::OnClickSendBtn);
     for (const Ref<Button>& voice : {m_btnMai, m_btnLaba}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());
 }
 

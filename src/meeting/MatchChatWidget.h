@@ -53,7 +53,7 @@ private:
     bool m_boolIsCd = false;
     Ref<GameTimer> m_gameTimer;
     bool m_isOpenMic = false, m_isMute = false;
-    Ref<Button> m_btnChat, m_btnMai, m_btnLaba, m_btnSend;
+    Ref<Button> m_btnMai, m_btnLaba;
     Ref<Image> m_imgMic, m_imgLaba;
     Ref<Node> m_goMicTip, m_itemChatHis;
 };

@@ -21,7 +21,7 @@ void MeetingChatPage::ScriptGenerator() {
     Bind(m_goVoiceGroup, "m_goVoiceGroup");
     Bind(m_textVoice, "m_goVoiceGroup/m_textVoice");
     Bind(m_inputChat, "m_inputChat");
-    BindClick(m_btnEmoji, "m_btnEmoji", &MeetingChatPage::OnClickLinkBtn);
+    BindClick("m_btnEmoji", &MeetingChatPage::OnClickLinkBtn);
     BindClick(m_btnSend, "m_btnSend", &MeetingChatPage::OnClickSendBtn);
 }
 

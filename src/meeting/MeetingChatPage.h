@@ -42,7 +42,7 @@ private:
     Ref<UILoopRectViewWidget<MeetingChatItem>> m_loopScrollWidget;
     Ref<XUISpriteSwitchLoop> m_ItemVoiceLoop;
 
-    Ref<Button> m_btnOnclick, m_btnToVoice, m_btnToInput, m_btnEmoji, m_btnSend;
+    Ref<Button> m_btnOnclick, m_btnToVoice, m_btnToInput, m_btnSend;
     Ref<Node> m_itemChat, m_goVoiceGroup;
     Ref<Label> m_textVoice;
     Ref<InputField> m_inputChat;

@@ -32,7 +32,7 @@ void PlayTap() { AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::VoteSle
 }  // namespace
 
 void MeetingVoteItem::ScriptGenerator() {
-    BindClick(m_btnBg, "m_btnBg", &MeetingVoteItem::OnClickBgBtn);
+    BindClick("m_btnBg", &MeetingVoteItem::OnClickBgBtn);
     Bind(m_imgBg, "m_btnBg/m_imgBg");
     Bind(m_tfHead, "m_tfHead");
     Bind(m_tfSort, "m_tfSort");
@@ -43,8 +43,8 @@ void MeetingVoteItem::ScriptGenerator() {
     Bind(m_goSelf, "m_goInfo/m_goSelf");
     Bind(m_goVoted, "m_goInfo/m_goVoted");
     Bind(m_goVoteBtn, "m_goVoteBtn");
-    BindClick(m_btnOk, "m_goVoteBtn/m_btnOk", &MeetingVoteItem::OnClickOkBtn);
-    BindClick(m_btnNo, "m_goVoteBtn/m_btnNo", &MeetingVoteItem::OnClickNoBtn);
+    BindClick("m_goVoteBtn/m_btnOk", &MeetingVoteItem::OnClickOkBtn);
+    BindClick("m_goVoteBtn/m_btnNo", &MeetingVoteItem::OnClickNoBtn);
     Bind(m_goSender, "m_goSender");
     Bind(m_goVoice, "m_goVoice");
     Bind(m_tfMic, "m_goVoice/m_tfMic");
@@ -53,9 +53,9 @@ void MeetingVoteItem::ScriptGenerator() {
     Bind(m_imgShield, "m_imgShield");
     Bind(m_imgSex, "m_imgSex");
     Bind(m_goAction, "m_goAction");
-    BindClick(m_btnLike, "m_goAction/m_btnLike", &MeetingVoteItem::OnClickLikeBtn);
-    BindClick(m_btnFlower, "m_goAction/m_btnFlower", &MeetingVoteItem::OnClickFlowerBtn);
-    BindClick(m_btnShieldVoice, "m_goAction/m_btnShieldVoice", &MeetingVoteItem::OnClickShieldVoiceBtn);
+    BindClick("m_goAction/m_btnLike", &MeetingVoteItem::OnClickLikeBtn);
+    BindClick("m_goAction/m_btnFlower", &MeetingVoteItem::OnClickFlowerBtn);
+    BindClick("m_goAction/m_btnShieldVoice", &MeetingVoteItem::OnClickShieldVoiceBtn);
     Bind(m_imgShieldVoice, "m_goAction/m_btnShieldVoice/m_imgShieldVoice");
     Bind(m_textShieldVoice, "m_goAction/m_btnShieldVoice/m_textShieldVoice");
 }

@@ -56,7 +56,6 @@ private:
     std::vector<Ref<PlayerSortItem>> m_voteList;
     Ref<engine::HorizontalGroup> m_horizontalLayout;
 
-    Ref<Button> m_btnBg, m_btnOk, m_btnNo, m_btnLike, m_btnFlower, m_btnShieldVoice;
     Ref<Image> m_imgBg, m_imgSex, m_imgShieldVoice;
     Ref<Label> m_textName, m_textShieldVoice;
     Ref<Node> m_goInfo, m_goSelf, m_goVoters, m_goVoted, m_goVoteBtn, m_tfHead, m_tfSort, m_goDead, m_goOffline, m_goLeft, m_goVoice, m_tfMic, m_imgShield,

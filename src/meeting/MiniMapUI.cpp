@@ -11,7 +11,7 @@ static const RegisterWindow<MiniMapUIAdmin> registeredAdmin;
 void MiniMapUI::ScriptGenerator() {
     Bind(m_tfRoot, "m_tfRoot");
     Bind(m_textTips, "m_textTips");
-    BindClick(m_btnClose, "m_btnClose", &MiniMapUI::Close);
+    BindClick("m_btnClose", &MiniMapUI::Close);
 }
 
 void MiniMapUI::OnCreate() {

@@ -17,7 +17,6 @@ protected:
 
 private:
     Ref<Node> m_tfRoot;
-    Ref<Button> m_btnClose;
     Ref<Label> m_textTips;
     Ref<MiniMapUIWidget> m_miniMapUiWidget;
     bool m_showTips = false;

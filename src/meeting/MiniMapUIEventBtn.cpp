@@ -15,7 +15,7 @@
 #include "ui/UISys.h"
 
 void MiniMapUIEventBtn::ScriptGenerator() {
-    BindClick(m_btnEvent, "m_btnEvent", &MiniMapUIEventBtn::OnClickEventBtn);
+    BindClick("m_btnEvent", &MiniMapUIEventBtn::OnClickEventBtn);
     Bind(m_imgBtn, "m_btnEvent");
     Bind(m_imgCD, "m_btnEvent/m_imgCD");
     Bind(m_textCountDown, "m_btnEvent/m_textCountDown");

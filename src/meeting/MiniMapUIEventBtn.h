@@ -22,7 +22,6 @@ private:
     std::int32_t m_eventID = 0;
     std::int32_t m_totalCD = 0, m_cdEndTime = 0;  // seconds, and a second of the server's clock
     bool m_needReCheck = true, m_canotOperateState = false;
-    Ref<Button> m_btnEvent;
     Ref<Image> m_imgBtn, m_imgCD;
     Ref<Label> m_textCountDown;
 };

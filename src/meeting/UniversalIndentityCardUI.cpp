@@ -11,11 +11,11 @@
 
 void UniversalIndentityCardUI::ScriptGenerator() {
     BindClick(m_btnWolfSide, "m_btnWolfSide", &UniversalIndentityCardUI::OnClickWolfSideBtn);
-    BindClick(m_btnClose, "m_btnClose", &UniversalIndentityCardUI::Hide);
+    BindClick("m_btnClose", &UniversalIndentityCardUI::Hide);
     Bind(m_tfConfirmUse, "m_tfConfirmUse");
     Bind(m_textConfirmUse, "m_tfConfirmUse/m_textConfirmUse");
-    BindClick(m_btnConfirmUse, "m_tfConfirmUse/m_btnConfirmUse", &UniversalIndentityCardUI::OnClickConfirmUseBtn);
-    BindClick(m_btnCancelUse, "m_tfConfirmUse/m_btnCancelUse", &UniversalIndentityCardUI::OnClickCancelUseBtn);
+    BindClick("m_tfConfirmUse/m_btnConfirmUse", &UniversalIndentityCardUI::OnClickConfirmUseBtn);
+    BindClick("m_tfConfirmUse/m_btnCancelUse", &UniversalIndentityCardUI::OnClickCancelUseBtn);
     Bind(m_tfInfoPanel, "m_tfInfoPanel");
     BindClick(m_btnUse, "m_tfInfoPanel/m_btnUse", &UniversalIndentityCardUI::OnClickUseBtn);
     Bind(m_textWolfNum, "m_tfInfoPanel/m_textWolfNum");

@@ -32,7 +32,7 @@ private:
     void OnClickConfirmUseBtn();
     void OnClickCancelUseBtn() { ToggleIdentityCard(m_clickSide); }
 
-    Ref<Button> m_btnWolfSide, m_btnUse, m_btnClose, m_btnConfirmUse, m_btnCancelUse;
+    Ref<Button> m_btnWolfSide, m_btnUse;
     Ref<Node> m_tfConfirmUse, m_tfInfoPanel;
     Ref<Label> m_textConfirmUse, m_textWolfNum;
     bool m_clickSelect = true;  // face up

@@ -20,11 +20,11 @@ template <class... Args> std::string Text(std::int32_t id, const Args&... args) 
 }  // namespace
 
 void UrgencyMeetingUI::ScriptGenerator() {
-    BindClick(m_btnMeeting, "m_btnMeeting", &UrgencyMeetingUI::OnClickMeetingBtn);
+    BindClick("m_btnMeeting", &UrgencyMeetingUI::OnClickMeetingBtn);
     Bind(m_imgMask, "m_btnMeeting/m_imgMask");
     Bind(m_textTip, "m_textTip");
     BindClick(m_btnStart, "m_btnStart", &UrgencyMeetingUI::OnClickMeetingBtn);
-    BindClick(m_btnClose, "m_btnClose", &UrgencyMeetingUI::Close);
+    BindClick("m_btnClose", &UrgencyMeetingUI::Close);
 }
 void UrgencyMeetingUI::RegisterEvent() { AddUIEvent(IBattleUI_Event::RefreshUrgencyMeetingUI, {this, &UrgencyMeetingUI::Init}); }
 void UrgencyMeetingUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }

@@ -23,6 +23,6 @@ private:
     Ref<GameTimer> m_gameTimer;
     std::int32_t m_leftTIme = 0, m_leftMeetingCount = 0;
     Ref<Label> m_textTip;
-    Ref<Button> m_btnMeeting, m_btnClose, m_btnStart;
+    Ref<Button> m_btnStart;
     Ref<Node> m_imgMask;
 };

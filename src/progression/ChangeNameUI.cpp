@@ -28,8 +28,8 @@ bool HasCard() { return ActorHelper::CheckItemEnough(static_cast<std::uint32_t>(
 
 void ChangeNameUI::ScriptGenerator() {
     Bind(m_inputName, "m_rectBg/m_inputName");
-    BindClick(m_btnClose, "m_rectBg/m_btnClose", &ChangeNameUI::Close);
-    BindClick(m_btnOk, "m_rectBg/m_btnOk", &ChangeNameUI::OnClickOkBtn);
+    BindClick("m_rectBg/m_btnClose", &ChangeNameUI::Close);
+    BindClick("m_rectBg/m_btnOk", &ChangeNameUI::OnClickOkBtn);
     Bind(m_textOk, "m_rectBg/m_btnOk/Words/m_textOk");
     Bind(m_goCost, "m_rectBg/m_btnOk/Words/m_goCost");
     Bind(m_imgCost, "m_rectBg/m_btnOk/Words/m_goCost/m_imgCost");

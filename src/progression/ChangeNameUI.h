@@ -12,7 +12,6 @@ private:
     void OnClickOkBtn();
 
     Ref<InputField> m_inputName;
-    Ref<Button> m_btnClose, m_btnOk;
     Ref<Node> m_goCost;
     Ref<Image> m_imgCost;
     Ref<Label> m_textOk, m_textCost, m_textDisplay;

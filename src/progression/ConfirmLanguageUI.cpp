@@ -10,9 +10,9 @@ static const RegisterWindow<ConfirmLanguageUI> registered;
 void ConfirmLanguageUI::ScriptGenerator() {
     Bind(m_textTitle, "m_textTitle");
     Bind(m_textDesc, "m_textDesc");
-    BindClick(m_btnCancel, "m_btnCancel", &ConfirmLanguageUI::Close);
+    BindClick("m_btnCancel", &ConfirmLanguageUI::Close);
     Bind(m_textCancel, "m_btnCancel/m_textCancel");
-    BindClick(m_btnSure, "m_btnSure", &ConfirmLanguageUI::OnClickSure);
+    BindClick("m_btnSure", &ConfirmLanguageUI::OnClickSure);
     Bind(m_textSure, "m_btnSure/m_textSure");
 }
 

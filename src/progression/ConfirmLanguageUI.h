@@ -12,6 +12,5 @@ protected:
 private:
     void OnClickSure();
     Ref<Label> m_textTitle, m_textDesc, m_textCancel, m_textSure;
-    Ref<Button> m_btnCancel, m_btnSure;
     std::int32_t m_languageId = 0;
 };

@@ -20,7 +20,7 @@
 static const RegisterWindow<CreditInfoUI> registered;
 
 void CreditInfoUI::ScriptGenerator() {
-    BindClick(m_btnTitleHelp, "m_rectBg/m_btnTitleHelp", &CreditInfoUI::OnClickTitleHelp);
+    BindClick("m_rectBg/m_btnTitleHelp", &CreditInfoUI::OnClickTitleHelp);
     Bind(m_imgCreditIcon, "m_rectBg/m_imgCreditIcon");
     Bind(m_textCreditScore, "m_rectBg/m_textCreditScore");
     Bind(m_textCreditGrade, "m_rectBg/m_textCreditGrade");
@@ -28,12 +28,12 @@ void CreditInfoUI::ScriptGenerator() {
     Bind(m_tfRecordNode, "m_rectBg/m_scrollRecord/m_tfRecordNode");
     Bind(m_itemRecord, "m_rectBg/m_scrollRecord/m_tfRecordNode/m_itemRecord");
     Bind(m_goRightTop, "m_rectBg/m_goRightTop");
-    BindClick(m_btnTodayHelp, "m_rectBg/m_goRightTop/m_btnTodayHelp", &CreditInfoUI::OnClickTodayHelp);
+    BindClick("m_rectBg/m_goRightTop/m_btnTodayHelp", &CreditInfoUI::OnClickTodayHelp);
     Bind(m_sliderToday, "m_rectBg/m_goRightTop/m_sliderToday");
     Bind(m_textTodayValue, "m_rectBg/m_goRightTop/m_textTodayValue");
     BindClick(m_btnAd, "m_rectBg/m_goRightTop/m_btnAd", &CreditInfoUI::OnClickAd);
     Bind(m_goMaxTip, "m_rectBg/m_goMaxTip");
-    BindClick(m_btnClose, "m_rectBg/m_btnClose", &CreditInfoUI::Close);
+    BindClick("m_rectBg/m_btnClose", &CreditInfoUI::Close);
     m_itemRecord->SetActive(false);
 }
 

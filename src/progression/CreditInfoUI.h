@@ -31,6 +31,6 @@ private:
     Ref<Label> m_textCreditScore, m_textCreditGrade, m_textCreditDesc, m_textTodayValue;
     Ref<Node> m_tfRecordNode, m_itemRecord, m_goRightTop, m_goMaxTip;
     Ref<Slider> m_sliderToday;
-    Ref<Button> m_btnTitleHelp, m_btnTodayHelp, m_btnAd, m_btnClose;
+    Ref<Button> m_btnAd;
     std::vector<Ref<CreditInfoUIRecordItem>> m_recordList;
 };

@@ -31,7 +31,7 @@ void DivisionChangeUI::ScriptGenerator() {
     Bind(m_textWin, "node/m_textWin");
     Bind(m_textFail, "node/m_textFail");
     Bind(m_textDivisionChange, "node/m_textDivisionChange");
-    BindClick(m_btnContinue, "node/btnNode/m_btnContinue", &DivisionChangeUI::Close);
+    BindClick("node/btnNode/m_btnContinue", &DivisionChangeUI::Close);
     BindClick(m_btnShare, "node/btnNode/m_btnShare", &DivisionChangeUI::OnClickShareBtn);
     m_division = CreateWidget<DivisionCard>("node/Division");
     m_shareTip = CreateWidgetByType<ShareTip>("node/btnNode/m_btnShare/m_tfShareTip");

@@ -22,7 +22,7 @@ private:
     void OnClickShareBtn();
 
     Ref<Label> m_textWin, m_textFail, m_textDivisionChange;
-    Ref<Button> m_btnContinue, m_btnShare;
+    Ref<Button> m_btnShare;
     Ref<DivisionCard> m_division;
     Ref<ShareTip> m_shareTip;
     std::shared_ptr<const DivisionChangeParam> m_curChangeParam;

@@ -17,8 +17,8 @@
 static const RegisterWindow<DivisionMainUI> registered;
 
 void DivisionMainUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &DivisionMainUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &DivisionMainUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &DivisionMainUI::Close);
+    BindClick("m_btnHome", &DivisionMainUI::OnClickHomeBtn);
     Bind(m_textCountTime, "m_textCountTime");
     Bind(m_scrollRect, "m_scrollRect");
     Bind(m_tfDivisionItemNode, "m_scrollRect/m_tfDivisionItemNode");

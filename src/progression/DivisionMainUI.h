@@ -16,7 +16,6 @@ private:
     void UpdateTimer();
     void OnClickHomeBtn();
 
-    Ref<Button> m_btnClose, m_btnHome;
     Ref<ScrollView> m_scrollRect;
     Ref<Node> m_tfDivisionItemNode, m_itemDivisionDisplay;
     Ref<Label> m_textCountTime;

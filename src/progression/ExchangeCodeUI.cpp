@@ -10,7 +10,7 @@ static const RegisterWindow<ExchangeCodeUI> registered;
 void ExchangeCodeUI::ScriptGenerator() {
     SettingSubUI::ScriptGenerator();
     Bind(m_inputCode, "m_rectBg/m_inputCode");
-    BindClick(m_btnConfirm, "m_rectBg/m_btnConfirm", &ExchangeCodeUI::OnClickConfirmBtn);
+    BindClick("m_rectBg/m_btnConfirm", &ExchangeCodeUI::OnClickConfirmBtn);
 }
 
 void ExchangeCodeUI::OnCreate() { m_inputCode->Activate(); }

@@ -10,6 +10,5 @@ protected:
 private:
     void OnClickConfirmBtn();
 
-    Ref<Button> m_btnConfirm;
     Ref<InputField> m_inputCode;
 };

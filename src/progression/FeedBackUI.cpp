@@ -11,9 +11,9 @@ static const RegisterWindow<FeedBackUI> registered;
 
 void FeedBackUI::ScriptGenerator() {
     SettingSubUI::ScriptGenerator();
-    BindClick(m_btnFps, "m_textTitle/m_btnFps", &FeedBackUI::OnClickFpsBtn);
+    BindClick("m_textTitle/m_btnFps", &FeedBackUI::OnClickFpsBtn);
     Bind(m_inputContent, "m_rectBg/m_inputContent");
-    BindClick(m_btnConfirm, "m_rectBg/m_btnConfirm", &FeedBackUI::OnClickConfirmBtn);
+    BindClick("m_rectBg/m_btnConfirm", &FeedBackUI::OnClickConfirmBtn);
 }
 
 void FeedBackUI::OnCreate() { m_inputContent->Activate(); }

@@ -11,7 +11,6 @@ private:
     void OnClickConfirmBtn();
     void OnClickFpsBtn();
 
-    Ref<Button> m_btnConfirm, m_btnFps;
     Ref<InputField> m_inputContent;
     std::int32_t m_seqClickFpsCount = 0;
     float m_lastSeqClickFpsTime = 0;

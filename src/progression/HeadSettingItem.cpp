@@ -17,7 +17,7 @@ void HeadSettingItem::ScriptGenerator() {
     Bind(m_goSelect, "m_goSelect");
     Bind(m_imgTip, "m_imgTip");
     Bind(m_textTip, "m_imgTip/m_textTip");
-    BindClick(m_btnClickHead, "m_btnClickHead", &HeadSettingItem::OnClickHead);
+    BindClick("m_btnClickHead", &HeadSettingItem::OnClickHead);
 }
 
 void HeadSettingItem::BindMemberProperty() {

@@ -25,7 +25,6 @@ private:
     Ref<Node> m_tfIconNode, m_goLock, m_goSelect;
     Ref<Image> m_imgMask, m_imgTip;
     Ref<Label> m_textTip;
-    Ref<Button> m_btnClickHead;
     std::shared_ptr<PlayerHeadItemParam> m_curHeadItemParam;
     Ref<PlayerHeadItem> m_playerHeadItem;
     std::int32_t m_index = 0;

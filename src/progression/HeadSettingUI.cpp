@@ -44,8 +44,8 @@ void HeadSettingUI::ScriptGenerator() {
     BindClick(m_btnChange, "Chosen/m_btnChange", &HeadSettingUI::OnClickChangeBtn);
     BindClick(m_btnUnLock, "Chosen/m_btnUnLock", &HeadSettingUI::OnClickUnLockBtn);
     Bind(m_tfPanelNode, "m_tfPanelNode");
-    BindClick(m_btnHome, "m_btnHome", &HeadSettingUI::OnClickHomeBtn);
-    BindClick(m_btnClose, "m_btnClose", &HeadSettingUI::Close);
+    BindClick("m_btnHome", &HeadSettingUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &HeadSettingUI::Close);
 }
 
 void HeadSettingUI::BindMemberProperty() {

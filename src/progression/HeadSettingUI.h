@@ -32,7 +32,7 @@ private:
     Ref<Node> m_tfHeadNode, m_goCost, m_tfOtherDesc, m_tfPanelNode;
     Ref<Label> m_textHeadName, m_textTimeLimit, m_textCostValue, m_textOtherDesc;
     Ref<Image> m_imgCostTYpe;
-    Ref<Button> m_btnChange, m_btnUnLock, m_btnHome, m_btnClose;
+    Ref<Button> m_btnChange, m_btnUnLock;
     Ref<HeadSettingPage> m_headSettingPage;
     Ref<PlayerHeadItem> m_playerHeadItem;
     std::shared_ptr<PlayerHeadItemParam> m_curHeadIconParam;

@@ -22,7 +22,7 @@ void NormalMedal::ScriptGenerator() {
     Bind(m_textNoActive, "m_textNoActive");
     Bind(m_textNum, "m_textNum");
     Bind(m_text, "m_text");
-    BindClick(m_btnClick, "m_btnClick", &NormalMedal::OnClickClickBtn);
+    BindClick("m_btnClick", &NormalMedal::OnClickClickBtn);
     m_itemStar->SetActive(false);
 }
 

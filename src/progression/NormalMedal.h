@@ -20,6 +20,5 @@ private:
     Ref<Node> m_tfClickNode, m_imgClick, m_tfStarNode, m_itemStar;
     Ref<Image> m_imgMedal;
     Ref<Label> m_textMedal, m_textNoActive, m_textNum, m_text;
-    Ref<Button> m_btnClick;
     std::vector<Ref<DivisionStarItem>> m_medalStar;
 };

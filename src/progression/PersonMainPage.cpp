@@ -67,24 +67,24 @@ void PersonMainPage::ScriptGenerator() {
     Bind(m_imgDivision, "Division/m_imgDivision");
     Bind(m_textDivision, "Division/m_textDivision");
     Bind(m_textStar, "Division/m_textStar");
-    BindClick(m_btnCredit, "Fame/m_btnCredit", &PersonMainPage::OnClickCredit);
+    BindClick("Fame/m_btnCredit", &PersonMainPage::OnClickCredit);
     Bind(m_imgCredit, "Fame/m_btnCredit/m_imgCredit");
     Bind(m_textCredit, "Fame/m_btnCredit/m_textCredit");
-    BindClick(m_btnLike, "Fame/m_btnLike", &PersonMainPage::OnClickLike);
+    BindClick("Fame/m_btnLike", &PersonMainPage::OnClickLike);
     Bind(m_textLike, "Fame/m_btnLike/m_textLike");
-    BindClick(m_btnFlower, "Fame/m_btnFlower", &PersonMainPage::OnClickFlower);
+    BindClick("Fame/m_btnFlower", &PersonMainPage::OnClickFlower);
     Bind(m_textCharm, "Fame/m_btnFlower/m_textCharm");
     Bind(m_tfSelfBtn, "m_tfSelfBtn");
-    BindClick(m_btnHead, "m_tfSelfBtn/m_btnHead", &PersonMainPage::OnClickHeadSetting);
-    BindClick(m_btnSign, "m_tfSelfBtn/m_btnSign", &PersonMainPage::OnClickSign);
+    BindClick("m_tfSelfBtn/m_btnHead", &PersonMainPage::OnClickHeadSetting);
+    BindClick("m_tfSelfBtn/m_btnSign", &PersonMainPage::OnClickSign);
     Bind(m_tfOtherBtn, "m_tfOtherBtn");
     BindClick(m_btnAddFriend, "m_tfOtherBtn/m_btnAddFriend", &PersonMainPage::OnClickAddFriend);
     BindClick(m_btnDelFriend, "m_tfOtherBtn/m_btnDelFriend", &PersonMainPage::OnClickDelFriend);
-    BindClick(m_btnChat, "m_tfOtherBtn/m_btnChat", &PersonMainPage::OnClickChat);
-    BindClick(m_btnSendGift, "m_tfOtherBtn/m_btnSendGift", &PersonMainPage::OnClickSendGift);
+    BindClick("m_tfOtherBtn/m_btnChat", &PersonMainPage::OnClickChat);
+    BindClick("m_tfOtherBtn/m_btnSendGift", &PersonMainPage::OnClickSendGift);
     BindClick(m_btnAddBlack, "m_tfOtherBtn/m_btnAddBlack", &PersonMainPage::OnClickAddBlack);
     BindClick(m_btnDelBlack, "m_tfOtherBtn/m_btnDelBlack", &PersonMainPage::OnClickDelBlack);
-    BindClick(m_btnReport, "m_tfOtherBtn/m_btnReport", &PersonMainPage::OnClickReport);
+    BindClick("m_tfOtherBtn/m_btnReport", &PersonMainPage::OnClickReport);
 }
 
 void PersonMainPage::BindMemberProperty() {

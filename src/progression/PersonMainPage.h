@@ -49,8 +49,7 @@ private:
     Ref<Label> m_textName, m_textAlias, m_textID, m_textLevel, m_textExp, m_textSign, m_textDivision, m_textStar, m_textCredit, m_textLike, m_textCharm;
     Ref<Slider> m_sliderLevel;
     Ref<Image> m_imgDivision, m_imgCredit;
-    Ref<Button> m_btnRename, m_btnCredit, m_btnLike, m_btnFlower, m_btnSign, m_btnHead, m_btnAddFriend, m_btnDelFriend, m_btnChat, m_btnSendGift, m_btnAddBlack,
-        m_btnDelBlack, m_btnReport;
+    Ref<Button> m_btnRename, m_btnAddFriend, m_btnDelFriend, m_btnAddBlack, m_btnDelBlack;
     Ref<DivisionStarNode> m_divisionStarNode;
     Ref<PlayerHeadItem> m_playerHeadItem;
     Ref<UIActorWidget> m_playerModelWidget;

@@ -14,7 +14,7 @@ static const RegisterWindow<PersonRecordUI> registered;
 
 void PersonRecordUI::ScriptGenerator() {
     Bind(m_textTitle, "m_rectBg/m_textTitle");
-    BindClick(m_btnClose, "m_rectBg/m_btnClose", &PersonRecordUI::Close);
+    BindClick("m_rectBg/m_btnClose", &PersonRecordUI::Close);
     Bind(m_goLikeTotal, "m_rectBg/m_goLikeTotal");
     Bind(m_textLikeTotal, "m_rectBg/m_goLikeTotal/m_textLikeTotal");
     Bind(m_goEmpty, "m_rectBg/m_goEmpty");

@@ -22,7 +22,6 @@ protected:
 
 private:
     Ref<Label> m_textTitle, m_textLikeTotal;
-    Ref<Button> m_btnClose;
     Ref<Node> m_goLikeTotal, m_goEmpty, m_tfContent, m_itemRecord;
     std::vector<Ref<PersonRecordItem>> m_personRecordItems;
 };

@@ -11,10 +11,10 @@
 static const RegisterWindow<PlayerChooseLocalPhotoUI> registered;
 
 void PlayerChooseLocalPhotoUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_rectBg/m_btnClose", &PlayerChooseLocalPhotoUI::Close);
+    BindClick("m_rectBg/m_btnClose", &PlayerChooseLocalPhotoUI::Close);
     Bind(m_tfContent, "m_rectBg/m_scrollPhotos/m_tfContent");
-    BindClick(m_btnCancel, "m_rectBg/m_btnCancel", &PlayerChooseLocalPhotoUI::Close);
-    BindClick(m_btnSure, "m_rectBg/m_btnSure", &PlayerChooseLocalPhotoUI::OnClickSureBtn);
+    BindClick("m_rectBg/m_btnCancel", &PlayerChooseLocalPhotoUI::Close);
+    BindClick("m_rectBg/m_btnSure", &PlayerChooseLocalPhotoUI::OnClickSureBtn);
 }
 
 // Up to the first that cannot be read.

@@ -15,6 +15,5 @@ private:
     void OnClickSureBtn();
 
     Ref<Node> m_tfContent;
-    Ref<Button> m_btnClose, m_btnCancel, m_btnSure;
     std::vector<Ref<PlayerChooseLocalPhotoItem>> playerChooseLocalPhotoItems;
 };

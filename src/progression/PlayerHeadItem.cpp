@@ -28,7 +28,7 @@ void PlayerHeadItem::ScriptGenerator() {
     Bind(m_imgbiankuang, "m_imgbiankuang");
     Bind(m_imgIcon, "m_imgIcon");
     Bind(m_imgSex, "m_imgSex");
-    BindClick(m_btnClickIcon, "m_btnClickIcon", &PlayerHeadItem::OnClickClickIconBtn);
+    BindClick("m_btnClickIcon", &PlayerHeadItem::OnClickClickIconBtn);
 }
 
 PlayerHeadItem::Head PlayerHeadItem::HeadOf(const PlayerDecorationData& decoration, std::int32_t sex) {

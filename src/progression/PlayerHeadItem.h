@@ -68,5 +68,4 @@ private:
     bool m_isCanClick = true;
     std::shared_ptr<ImageLoaderCallbackShell> callbackShell;
     Ref<Image> m_imgbiankuang, m_imgIcon, m_imgSex;
-    Ref<Button> m_btnClickIcon;
 };

@@ -15,8 +15,8 @@ void PlayerMainUI::ScriptGenerator() {
     Bind(m_tfEffect, "m_tfEffect");
     Bind(m_tfTabNode, "m_tfTabNode");
     Bind(m_tfPageNode, "m_tfPageNode");
-    BindClick(m_btnHome, "m_btnHome", &PlayerMainUI::OnClickHomeBtn);
-    BindClick(m_btnClose, "m_btnClose", &PlayerMainUI::Close);
+    BindClick("m_btnHome", &PlayerMainUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &PlayerMainUI::Close);
 }
 
 void PlayerMainUI::BindMemberProperty() {

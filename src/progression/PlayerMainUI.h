@@ -17,6 +17,5 @@ private:
     void OnClickHomeBtn();
 
     Ref<Node> m_tfEffect, m_tfTabNode, m_tfPageNode, m_goEffect;
-    Ref<Button> m_btnHome, m_btnClose;
     engine::Own<SwitchPageMgr> m_switchPageMgr;
 };

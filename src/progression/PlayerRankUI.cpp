@@ -19,8 +19,8 @@ constexpr Tab kTabs[] = {{20280007, "ph_bk_ml", "ph_bk_ml02"}, {20280006, "ph_bk
 }  // namespace
 
 void PlayerRankUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &PlayerRankUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &PlayerRankUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &PlayerRankUI::Close);
+    BindClick("m_btnHome", &PlayerRankUI::OnClickHomeBtn);
     Bind(m_tftabroot, "TabNode/m_tftabroot");
     Bind(m_itemTab, "TabNode/m_tftabroot/m_itemTab");
     Bind(m_rectPageNode, "m_rectPageNode");

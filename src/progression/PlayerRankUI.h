@@ -17,7 +17,6 @@ private:
     void ShowPage(std::size_t tab);
     void OnClickHomeBtn();
 
-    Ref<Button> m_btnClose, m_btnHome;
     Ref<Node> m_tftabroot, m_itemTab, m_rectPageNode;
     Ref<CharmRankPage> m_charmRankPage;
     Ref<DivisionRankPage> m_divisionRankPage;

@@ -10,8 +10,8 @@
 static const RegisterWindow<RirudUdSignUI> registered;
 
 void RirudUdSignUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_rectBg/m_btnClose", &RirudUdSignUI::Close);
-    BindClick(m_btnOk, "m_rectBg/m_btnOk", &RirudUdSignUI::OnClickOkBtn);
+    BindClick("m_rectBg/m_btnClose", &RirudUdSignUI::Close);
+    BindClick("m_rectBg/m_btnOk", &RirudUdSignUI::OnClickOkBtn);
     Bind(m_inputSign, "m_rectBg/m_inputSign");
 }
 

@@ -10,6 +10,5 @@ protected:
 private:
     void OnClickOkBtn();
 
-    Ref<Button> m_btnClose, m_btnOk;
     Ref<InputField> m_inputSign;
 };

@@ -14,9 +14,9 @@ constexpr std::int32_t kChinese = 1, kEnglish = 2;
 
 void SelectMatchAgeUI::ScriptGenerator() {
     SettingSubUI::ScriptGenerator();
-    BindClick(m_btnChinese, "m_rectBg/Languages/m_btnChinese", &SelectMatchAgeUI::OnClickChineseBtn);
+    BindClick("m_rectBg/Languages/m_btnChinese", &SelectMatchAgeUI::OnClickChineseBtn);
     Bind(m_imgChinese, "m_rectBg/Languages/m_btnChinese/m_imgChinese");
-    BindClick(m_btnEnglish, "m_rectBg/Languages/m_btnEnglish", &SelectMatchAgeUI::OnClickEnglishBtn);
+    BindClick("m_rectBg/Languages/m_btnEnglish", &SelectMatchAgeUI::OnClickEnglishBtn);
     Bind(m_imgEnglish, "m_rectBg/Languages/m_btnEnglish/m_imgEnglish");
 }
 

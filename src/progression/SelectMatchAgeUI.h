@@ -13,6 +13,5 @@ private:
     void OnClickChineseBtn();
     void OnClickEnglishBtn();
 
-    Ref<Button> m_btnChinese, m_btnEnglish;
     Ref<Image> m_imgChinese, m_imgEnglish;
 };

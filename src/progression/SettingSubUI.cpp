@@ -4,8 +4,8 @@
 #include "events/ICommUI.h"
 
 void SettingSubUI::ScriptGenerator() {
-    BindClick(m_btnReturn, "m_btnReturn", &SettingSubUI::OnClickReturnBtn);
-    BindClick(m_btnHome, "m_btnHome", &SettingSubUI::OnClickHomeBtn);
+    BindClick("m_btnReturn", &SettingSubUI::OnClickReturnBtn);
+    BindClick("m_btnHome", &SettingSubUI::OnClickHomeBtn);
 }
 
 void SettingSubUI::OnClickReturnBtn() {

@@ -9,5 +9,4 @@ protected:
 private:
     void OnClickReturnBtn();
     void OnClickHomeBtn();
-    Ref<Button> m_btnReturn, m_btnHome;
 };

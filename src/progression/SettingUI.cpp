@@ -43,21 +43,21 @@ void SettingUI::BindSwitch(Switch& field, const std::string& name, void (Setting
 }
 
 void SettingUI::ScriptGenerator() {
-    BindClick(m_btnReturn, "m_btnReturn", &SettingUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &SettingUI::OnClickHome);
+    BindClick("m_btnReturn", &SettingUI::Close);
+    BindClick("m_btnHome", &SettingUI::OnClickHome);
     BindSwitch(m_sound, "Sound", &SettingUI::OnClickSound);
     BindSwitch(m_music, "Music", &SettingUI::OnClickMusic);
     BindSwitch(m_friend, "Friend", &SettingUI::OnClickFriend);
     Bind(m_goLanguage, "m_rows/m_rectMiddle/m_goLanguage");
-    BindClick(m_btnLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage", &SettingUI::OnClickLanguage);
+    BindClick("m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage", &SettingUI::OnClickLanguage);
     Bind(m_textCurLanguage, "m_rows/m_rectMiddle/m_goLanguage/m_btnLanguage/m_textCurLanguage");
     Bind(m_goMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage");
-    BindClick(m_btnMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage", &SettingUI::OnClickMatchLanguage);
+    BindClick("m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage", &SettingUI::OnClickMatchLanguage);
     Bind(m_textCurMatchLanguage, "m_rows/m_rectMiddle/m_goMatchLanguage/m_btnMatchLanguage/m_textCurMatchLanguage");
-    BindClick(m_btnClearCache, "m_rows/m_rectMiddle/m_goCache/m_btnClearCache", &SettingUI::OnClickClearCache);
+    BindClick("m_rows/m_rectMiddle/m_goCache/m_btnClearCache", &SettingUI::OnClickClearCache);
     BindClick(m_btnExchange, "m_tfBottom/m_btnExchange", &SettingUI::OnClickExchange);
-    BindClick(m_btnFeedBack, "m_tfBottom/m_btnFeedBack", &SettingUI::OnClickFeedBack);
-    BindClick(m_btnLogout, "m_tfBottom/m_btnLogout", &SettingUI::OnClickLogout);
+    BindClick("m_tfBottom/m_btnFeedBack", &SettingUI::OnClickFeedBack);
+    BindClick("m_tfBottom/m_btnLogout", &SettingUI::OnClickLogout);
     BindClick(m_btnTestCharge, "m_btnTestCharge", &SettingUI::OnClickTestChargeBtn);
 }
 

@@ -38,6 +38,6 @@ private:
     Switch m_sound, m_music, m_friend;
     Ref<Node> m_goLanguage, m_goMatchLanguage;
     Ref<Label> m_textCurLanguage, m_textCurMatchLanguage;
-    Ref<Button> m_btnReturn, m_btnHome, m_btnLanguage, m_btnMatchLanguage, m_btnClearCache, m_btnExchange, m_btnFeedBack, m_btnLogout, m_btnTestCharge;
+    Ref<Button> m_btnExchange, m_btnTestCharge;
     std::int32_t m_clickNum = 0;  // towards the next test report
 };

@@ -19,12 +19,12 @@ ActorSaveData& Saved() { return ClientSaveData::Instance().GetSaveData<ActorSave
 
 void UploadCustomIconTipUI::ScriptGenerator() {
     Bind(m_tfBgAnimNode, "m_tfBgAnimNode");
-    BindClick(m_btnIcon, "m_btnIcon", &UploadCustomIconTipUI::OnClickOkBtn);
+    BindClick("m_btnIcon", &UploadCustomIconTipUI::OnClickOkBtn);
     Bind(m_imgIcon, "m_btnIcon");
     Bind(m_toggleDontShow, "m_toggleDontShow");
     Bind(m_tfBtnNode, "m_tfBtnNode");
-    BindClick(m_btnCancel, "m_tfBtnNode/m_btnCancel", &UploadCustomIconTipUI::Close);
-    BindClick(m_btnOk, "m_tfBtnNode/m_btnOk", &UploadCustomIconTipUI::OnClickOkBtn);
+    BindClick("m_tfBtnNode/m_btnCancel", &UploadCustomIconTipUI::Close);
+    BindClick("m_tfBtnNode/m_btnOk", &UploadCustomIconTipUI::OnClickOkBtn);
 }
 
 void UploadCustomIconTipUI::OnCreate() {

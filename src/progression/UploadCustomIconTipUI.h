@@ -15,7 +15,6 @@ private:
     void ShowButtons();
 
     Ref<Node> m_tfBgAnimNode, m_tfBtnNode;
-    Ref<Button> m_btnIcon, m_btnCancel, m_btnOk;
     Ref<Toggle> m_toggleDontShow;
     Ref<Image> m_imgIcon;
     Ref<GameTimer> m_gameTimer;

@@ -6,7 +6,7 @@
 
 void BlackFriendItem::ScriptGenerator() {
     m_baseIno = CreateWidgetByType<FriendItemBaseIno>("m_tfBaseInfo");
-    BindClick(m_btnRemove, "m_btnRemove", &BlackFriendItem::OnClickRemoveBtn);
+    BindClick("m_btnRemove", &BlackFriendItem::OnClickRemoveBtn);
 }
 void BlackFriendItem::Init(std::shared_ptr<const ContactsData> data) {
     m_data = std::move(data);

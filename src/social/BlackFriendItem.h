@@ -17,5 +17,4 @@ private:
 
     std::shared_ptr<const ContactsData> m_data;
     Ref<FriendItemBaseIno> m_baseIno;
-    Ref<Button> m_btnRemove;
 };

@@ -12,7 +12,7 @@ void BlackFriendPage::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<ContactListWidget<BlackFriendItem>>("m_rectBg/m_rectScrollView");
     Bind(m_textBalckFriendCnt, "m_rectBg/Count/m_textBalckFriendCnt");
     Bind(m_goEmpty, "m_rectBg/m_goEmpty");
-    BindClick(m_btnClose, "m_btnClose", &BlackFriendPage::Close);
+    BindClick("m_btnClose", &BlackFriendPage::Close);
 }
 void BlackFriendPage::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &BlackFriendPage::UpdateInfo}); }
 

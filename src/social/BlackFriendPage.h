@@ -17,5 +17,4 @@ private:
     Ref<ContactListWidget<BlackFriendItem>> m_loopScrollWidget;
     Ref<Label> m_textBalckFriendCnt;
     Ref<Node> m_goEmpty;
-    Ref<Button> m_btnClose;
 };

@@ -9,7 +9,7 @@
 void ChatChannalPage::ScriptGenerator() {
     Bind(m_itemTemp, "m_rectScrollView/Content/m_itemTemp");
     Bind(m_inputSerach, "m_inputSerach");
-    BindClick(m_btnSearch, "m_btnSearch", &ChatChannalPage::OnClickSearch);
+    BindClick("m_btnSearch", &ChatChannalPage::OnClickSearch);
     m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<ChatChannelItem>>("m_rectScrollView");
     m_loopScrollWidget->LoopRectView()->Init(0, this, &ChatChannalPage::CreateItem);
 }

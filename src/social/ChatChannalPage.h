@@ -22,5 +22,4 @@ private:
     std::uint64_t m_roleID = 0;
     Ref<Node> m_itemTemp;
     Ref<InputField> m_inputSerach;
-    Ref<Button> m_btnSearch;
 };

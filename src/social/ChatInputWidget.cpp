@@ -10,8 +10,8 @@
 #include "ui/UISys.h"
 
 void ChatInputWidget::ScriptGenerator() {
-    BindClick(m_btnLink, "m_btnLink", &ChatInputWidget::OnClickLink);
-    BindClick(m_btnSend, "m_btnSend", &ChatInputWidget::OnClickSend);
+    BindClick("m_btnLink", &ChatInputWidget::OnClickLink);
+    BindClick("m_btnSend", &ChatInputWidget::OnClickSend);
     BindClick(m_btnToVoice, "m_btnToVoice", &ChatInputWidget::OnClickToVoice);
     BindClick(m_btnToInput, "m_btnToInput", &ChatInputWidget::OnClickToInput);
     Bind(m_inputChat, "m_inputChat");

@@ -37,5 +37,5 @@ private:
     engine::Own<ChatInputMgr> m_chatInputMgr;
     Ref<InputField> m_inputChat;
     Ref<ChatVoicePresser> m_voicePresser;
-    Ref<Button> m_btnToVoice, m_btnToInput, m_btnLink, m_btnSend;
+    Ref<Button> m_btnToVoice, m_btnToInput;
 };

@@ -37,12 +37,12 @@ void ChatPlayerItem::ScriptGenerator() {
     Bind(m_goVoice, "Bubble/m_rectContent/m_goVoice");
     Bind(m_textVoiceTime, "Bubble/m_rectContent/m_goVoice/m_textVoiceTime");
     Bind(m_goRed, "Bubble/m_rectContent/m_goVoice/m_goRed");
-    BindClick(m_btnPlayVoice, "Bubble/m_rectContent/m_goVoice/m_btnPlayVoice", &ChatPlayerItem::OnClickPlayVoiceBtn);
+    BindClick("Bubble/m_rectContent/m_goVoice/m_btnPlayVoice", &ChatPlayerItem::OnClickPlayVoiceBtn);
     m_spriteLoop = CreateWidget<XUISpriteSwitchLoop>("Bubble/m_rectContent/m_goVoice/m_itemVoice");
     Bind(m_rectInvite, "m_rectInvite");
     Bind(m_textTitle, "m_rectInvite/m_textTitle");
     Bind(m_textDesc, "m_rectInvite/m_textDesc");
-    BindClick(m_btnJoin, "m_rectInvite/m_btnJoin", &ChatPlayerItem::OnClickJoinBtn);
+    BindClick("m_rectInvite/m_btnJoin", &ChatPlayerItem::OnClickJoinBtn);
 }
 
 void ChatPlayerItem::BindMemberProperty() {

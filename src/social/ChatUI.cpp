@@ -18,7 +18,7 @@ static const RegisterWindow<ChatUI> registered;
 void ChatUI::ScriptGenerator() {
     const std::string tabs = "m_rectContainer/Tabs/", panel = "m_rectContainer/m_ContentLayoutGroup/m_ChatPanelLayoutGroup/";
     Bind(m_tabs, "m_rectContainer/Tabs");
-    BindClick(m_btnClose, tabs + "m_btnClose", &ChatUI::Close);
+    BindClick(tabs + "m_btnClose", &ChatUI::Close);
     m_chatTabWorld = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeWorld");
     m_chatTabRoom = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeRoom", MatchSys::Instance().IsInRoom());
     m_chatTabPrivate = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypePrivate");

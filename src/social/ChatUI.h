@@ -39,5 +39,4 @@ private:
     Ref<ChatLinkUI> m_chatLinkUI;
     Ref<ChatInputWidget> m_chatInputWidget;
     Ref<Node> m_tabs, m_tfBottom;
-    Ref<Button> m_btnClose;
 };

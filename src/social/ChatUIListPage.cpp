@@ -17,7 +17,7 @@ void ChatUIListPage::ScriptGenerator() {
     m_chatWidget = CreateWidget<ChannelChatWidget>("m_tfChatWidget/m_goChatWidget");
     Bind(m_goName, "m_goName");
     Bind(m_textName, "m_goName/m_textName");
-    BindClick(m_btnDelete, "m_goName/m_btnDelete", &ChatUIListPage::OnClickDelete);
+    BindClick("m_goName/m_btnDelete", &ChatUIListPage::OnClickDelete);
     BindClick(m_btnDownUnread, "m_btnDownUnread", &ChatUIListPage::OnClickDownUnread);
     Bind(m_textUnread, "m_btnDownUnread/m_textUnread");
     Bind(m_goNoFriend, "m_goNoFriend");

@@ -25,5 +25,5 @@ private:
     Ref<ChannelChatWidget> m_chatWidget;
     Ref<Node> m_tfChatWidget, m_goName, m_goNoFriend;
     Ref<Label> m_textName, m_textUnread, m_textTip;
-    Ref<Button> m_btnClickBg, m_btnDelete, m_btnDownUnread;
+    Ref<Button> m_btnClickBg, m_btnDownUnread;
 };

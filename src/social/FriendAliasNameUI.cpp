@@ -10,8 +10,8 @@ static const RegisterWindow<FriendAliasNameUI> registered;
 
 void FriendAliasNameUI::ScriptGenerator() {
     Bind(m_inputField, "m_inputField");
-    BindClick(m_btnOK, "m_btnOK", &FriendAliasNameUI::OnClickOKBtn);
-    BindClick(m_btnClose, "m_btnClose", &FriendAliasNameUI::Close);
+    BindClick("m_btnOK", &FriendAliasNameUI::OnClickOKBtn);
+    BindClick("m_btnClose", &FriendAliasNameUI::Close);
 }
 void FriendAliasNameUI::OnCreate() { m_inputField->Activate(); }
 void FriendAliasNameUI::RegisterEvent() { AddUIEvent(IChatUI_Event::CloseAliasNameUI, {this, &FriendAliasNameUI::Close}); }

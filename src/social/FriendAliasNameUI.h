@@ -16,5 +16,4 @@ private:
 
     std::uint64_t m_roleId = 0;
     Ref<InputField> m_inputField;
-    Ref<Button> m_btnOK, m_btnClose;
 };

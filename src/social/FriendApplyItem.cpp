@@ -10,8 +10,8 @@
 void FriendApplyItem::ScriptGenerator() {
     m_baseIno = CreateWidgetByType<FriendItemBaseIno>("m_tfBaseInfo");
     Bind(m_textFrom, "m_textFrom");
-    BindClick(m_btnYes, "m_btnYes", &FriendApplyItem::OnClickYesBtn);
-    BindClick(m_btnNo, "m_btnNo", &FriendApplyItem::OnClickNoBtn);
+    BindClick("m_btnYes", &FriendApplyItem::OnClickYesBtn);
+    BindClick("m_btnNo", &FriendApplyItem::OnClickNoBtn);
 }
 
 void FriendApplyItem::Init(std::shared_ptr<const ContactsData> data) {

@@ -20,5 +20,4 @@ private:
     std::shared_ptr<const ContactsData> m_data;
     Ref<FriendItemBaseIno> m_baseIno;
     Ref<Label> m_textFrom;
-    Ref<Button> m_btnYes, m_btnNo;
 };

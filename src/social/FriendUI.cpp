@@ -11,8 +11,8 @@
 static const RegisterWindow<FriendUI> registered;
 
 void FriendUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &FriendUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &FriendUI::OnClickHomeBtn);
+    BindClick("m_btnClose", &FriendUI::Close);
+    BindClick("m_btnHome", &FriendUI::OnClickHomeBtn);
     Bind(m_tftabroot, "m_tftabroot");
     Bind(m_itemTab, "m_tftabroot/m_itemTab");
     Bind(m_rectPageNode, "m_rectPageNode");

@@ -23,6 +23,5 @@ private:
     void OnClickHomeBtn();
 
     engine::Own<SwitchPageMgr> m_switchPageMgr;
-    Ref<Button> m_btnClose, m_btnHome;
     Ref<Node> m_tftabroot, m_itemTab, m_rectPageNode;
 };

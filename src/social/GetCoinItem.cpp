@@ -11,7 +11,7 @@
 
 void GetCoinItem::ScriptGenerator() {
     m_baseIno = CreateWidgetByType<FriendItemBaseIno>("m_tfBaseInfo");
-    BindClick(m_btnGet, "m_btnGet", &GetCoinItem::OnClickGetBtn);
+    BindClick("m_btnGet", &GetCoinItem::OnClickGetBtn);
     Bind(m_textCost, "m_btnGet/m_textCost");
     Bind(m_dimgCost, "m_btnGet/m_dimgCost");
 }

@@ -18,7 +18,6 @@ private:
 
     std::shared_ptr<const ContactsData> m_data;
     Ref<FriendItemBaseIno> m_baseIno;
-    Ref<Button> m_btnGet;
     Ref<Label> m_textCost;
     Ref<Image> m_dimgCost;
 };

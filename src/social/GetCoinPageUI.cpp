@@ -13,7 +13,7 @@ void GetCoinPageUI::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<ContactListWidget<GetCoinItem>>("m_rectBg/m_rectScrollView");
     Bind(m_textRemainNum, "m_rectBg/Count/m_textRemainNum");
     Bind(m_goEmpty, "m_rectBg/m_goEmpty");
-    BindClick(m_btnClose, "m_btnClose", &GetCoinPageUI::Close);
+    BindClick("m_btnClose", &GetCoinPageUI::Close);
     BindClick(m_btnAllGet, "m_rectBg/m_btnAllGet", &GetCoinPageUI::OnClickAllGetBtn);
 }
 void GetCoinPageUI::RegisterEvent() { AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &GetCoinPageUI::UpdateInfo}); }

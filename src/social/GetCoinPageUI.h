@@ -24,5 +24,5 @@ private:
     FriendMgr::ContactList m_itemListCb;  // whose coins are being collected
     Ref<Label> m_textRemainNum;
     Ref<Node> m_goEmpty;
-    Ref<Button> m_btnClose, m_btnAllGet;
+    Ref<Button> m_btnAllGet;
 };

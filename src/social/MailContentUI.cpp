@@ -18,7 +18,7 @@ const DateFormatParam kDateAndTime{.mask = 63, .strYear = "-", .strMonth = "-", 
 }  // namespace
 
 void MailContentUI::ScriptGenerator() {
-    BindClick(m_btnBack, "m_btnBack", &MailContentUI::Close);
+    BindClick("m_btnBack", &MailContentUI::Close);
     Bind(m_txtTitle, "Mail/m_txtTitle");
     Bind(m_txtTime, "Mail/m_txtTime");
     Bind(m_scrollviewRect, "Mail/m_scrollviewRect");

@@ -27,5 +27,5 @@ private:
     Ref<VyxHyperlinkText> m_txtContent;
     Ref<Label> m_txtTitle, m_txtTime;
     Ref<Node> m_goReward, m_rewardRoot, m_itemReward, m_scrollviewRect;
-    Ref<Button> m_btnBack, m_btnReceive;
+    Ref<Button> m_btnReceive;
 };

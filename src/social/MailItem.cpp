@@ -9,7 +9,7 @@
 #include "ui/UISpriteHelper.h"
 
 void MailItem::ScriptGenerator() {
-    BindClick(m_btnbg, "m_btnbg", &MailItem::OnClick);
+    BindClick("m_btnbg", &MailItem::OnClick);
     Bind(m_imgBg, "m_btnbg/m_imgBg");
     Bind(m_imgIcon, "m_imgIcon");
     Bind(m_goRedNode, "m_goRedNode");

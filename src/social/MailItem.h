@@ -19,6 +19,6 @@ private:
     std::shared_ptr<const net::CSMailListData> m_mailInfo;
     Ref<Image> m_imgBg, m_imgIcon;
     Ref<Label> m_textContent, m_textSender, m_textTime;
-    Ref<Button> m_btnbg, m_btnView, m_btnGet;
+    Ref<Button> m_btnView, m_btnGet;
     Ref<Node> m_goRedNode;
 };

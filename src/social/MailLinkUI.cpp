@@ -10,7 +10,7 @@ static const RegisterWindow<MailLinkUI> registered;
 void MailLinkUI::ScriptGenerator() {
     Bind(m_textTitle, "m_textTitle");
     Bind(m_textContent, "m_textContent");
-    BindClick(m_btnAgree, "m_btnAgree", &MailLinkUI::Close);
+    BindClick("m_btnAgree", &MailLinkUI::Close);
 }
 
 void MailLinkUI::Init(std::string_view title, const std::string& contentUrl) {

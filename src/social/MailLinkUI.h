@@ -13,5 +13,4 @@ protected:
 private:
     Ref<Label> m_textTitle;
     Ref<Node> m_textContent;  // the page lies over it
-    Ref<Button> m_btnAgree;
 };

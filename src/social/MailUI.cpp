@@ -15,8 +15,8 @@
 static const RegisterWindow<MailUI> registered;
 
 void MailUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &MailUI::Close);
-    BindClick(m_btnHome, "m_btnHome", &MailUI::Close);
+    BindClick("m_btnClose", &MailUI::Close);
+    BindClick("m_btnHome", &MailUI::Close);
     BindClick(m_btnGetAward, "m_btnGetAward", &MailUI::OnClickGetAward);
     BindClick(m_btnDel, "m_btnDel", &MailUI::OnClickDel);
     Bind(m_tftabroot, "m_tftabroot");

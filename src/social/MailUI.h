@@ -31,5 +31,5 @@ private:
     std::vector<Ref<SwitchTabItem>> m_tabList;
     Ref<UILoopRectViewWidget<MailItem>> m_loopScrollWidget;
     Ref<Node> m_tftabroot, m_itemTab, m_itemTemp, m_goEmpty;
-    Ref<Button> m_btnClose, m_btnHome, m_btnGetAward, m_btnDel;
+    Ref<Button> m_btnGetAward, m_btnDel;
 };

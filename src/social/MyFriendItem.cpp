@@ -17,11 +17,11 @@
 
 void MyFriendItem::ScriptGenerator() {
     m_baseIno = CreateWidgetByType<FriendItemBaseIno>("m_tfBaseInfo");
-    BindClick(m_btnChat, "m_btnChat", &MyFriendItem::OnClickChatBtn);
-    BindClick(m_btnGift, "m_btnGift", &MyFriendItem::OnClickGiftBtn);
-    BindClick(m_btnCoin, "m_btnCoin", &MyFriendItem::OnClickCoinBtn);
+    BindClick("m_btnChat", &MyFriendItem::OnClickChatBtn);
+    BindClick("m_btnGift", &MyFriendItem::OnClickGiftBtn);
+    BindClick("m_btnCoin", &MyFriendItem::OnClickCoinBtn);
     Bind(m_imgBtnCoin, "m_btnCoin/m_imgBtnCoin");
-    BindClick(m_btnDelect, "m_btnDelect", &MyFriendItem::OnClickDelectBtn);
+    BindClick("m_btnDelect", &MyFriendItem::OnClickDelectBtn);
 }
 
 static bool HasAllCoins(const ContactsData& contact) {

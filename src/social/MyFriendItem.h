@@ -20,6 +20,5 @@ private:
 
     std::shared_ptr<const ContactsData> m_data;
     Ref<FriendItemBaseIno> m_baseIno;
-    Ref<Button> m_btnDelect, m_btnChat, m_btnGift, m_btnCoin;
     Ref<Image> m_imgBtnCoin;
 };

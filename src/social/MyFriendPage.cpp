@@ -13,8 +13,8 @@
 void MyFriendPage::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<ContactListWidget<MyFriendItem>>("m_rectScrollView");
     Bind(m_textFriendCnt, "m_textFriendCnt");
-    BindClick(m_btnGetCoin, "m_btnGetCoin", &MyFriendPage::OnClickGetCoinBtn);
-    BindClick(m_btnBlack, "m_btnBlack", &MyFriendPage::OnClickBlackBtn);
+    BindClick("m_btnGetCoin", &MyFriendPage::OnClickGetCoinBtn);
+    BindClick("m_btnBlack", &MyFriendPage::OnClickBlackBtn);
     Bind(m_imgRedCoin, "m_btnGetCoin/m_imgRedCoin");
     Bind(m_goEmpty, "m_goEmpty");
 }

@@ -19,6 +19,5 @@ private:
 
     Ref<ContactListWidget<MyFriendItem>> m_loopScrollWidget;
     Ref<Label> m_textFriendCnt;
-    Ref<Button> m_btnGetCoin, m_btnBlack;
     Ref<Node> m_imgRedCoin, m_goEmpty;
 };

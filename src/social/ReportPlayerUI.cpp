@@ -12,14 +12,14 @@
 static const RegisterWindow<ReportPlayerUI> registered;
 
 void ReportPlayerUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &ReportPlayerUI::Close);
+    BindClick("m_btnClose", &ReportPlayerUI::Close);
     Bind(m_textName, "m_rectBg/Who/m_textName");
     Bind(m_textID, "m_rectBg/Who/m_textID");
     Bind(m_tfReportNode, "m_rectBg/Reasons/m_tfReportNode");
     Bind(m_itemReport, "m_rectBg/Reasons/m_tfReportNode/m_itemReport");
     Bind(m_inputFieldContent, "m_rectBg/m_inputFieldContent");
-    BindClick(m_btnQuit, "m_rectBg/m_btnQuit", &ReportPlayerUI::Close);
-    BindClick(m_btnReport, "m_rectBg/m_btnReport", &ReportPlayerUI::OnClickReportBtn);
+    BindClick("m_rectBg/m_btnQuit", &ReportPlayerUI::Close);
+    BindClick("m_rectBg/m_btnReport", &ReportPlayerUI::OnClickReportBtn);
 }
 
 void ReportPlayerUI::OnCreate() {

@@ -21,5 +21,4 @@ private:
     Ref<Node> m_tfReportNode, m_itemReport;
     Ref<Label> m_textName, m_textID;
     Ref<InputField> m_inputFieldContent;
-    Ref<Button> m_btnClose, m_btnQuit, m_btnReport;
 };

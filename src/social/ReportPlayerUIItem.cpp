@@ -7,7 +7,7 @@
 #include "ui/UISys.h"
 
 void ReportPlayerUIItem::ScriptGenerator() {
-    BindClick(m_btnSelect, "m_btnSelect", &ReportPlayerUIItem::OnClickSelectBtn);
+    BindClick("m_btnSelect", &ReportPlayerUIItem::OnClickSelectBtn);
     Bind(m_goCheck, "m_btnSelect/m_goCheck");
     Bind(m_textTitle, "m_btnSelect/m_textTitle");
     Bind(m_textContent, "m_btnSelect/m_textContent");

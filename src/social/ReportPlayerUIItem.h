@@ -17,7 +17,6 @@ private:
     void OnClickSelectBtn();
 
     Ref<const ResDef::ReportConfig> m_curReportConfig;
-    Ref<Button> m_btnSelect;
     Ref<Node> m_goCheck;
     Ref<Label> m_textTitle, m_textContent;
 };

@@ -10,10 +10,10 @@ static const RegisterWindow<ScreenShotShareUI> registered;
 
 void ScreenShotShareUI::ScriptGenerator() {
     Bind(m_imgBg, "m_imgBg");
-    BindClick(m_btnClose, "m_btnClose", &ScreenShotShareUI::Close);
-    BindClick(m_btnShareVX, "m_goShare/m_btnShareVX", &ScreenShotShareUI::OnClickShareVXBtn);
-    BindClick(m_btnShareQQ, "m_goShare/m_btnShareQQ", &ScreenShotShareUI::OnClickShareQQBtn);
-    BindClick(m_btnShareVXO, "m_goShare/m_btnShareVXO", &ScreenShotShareUI::OnClickShareVXOBtn);
+    BindClick("m_btnClose", &ScreenShotShareUI::Close);
+    BindClick("m_goShare/m_btnShareVX", &ScreenShotShareUI::OnClickShareVXBtn);
+    BindClick("m_goShare/m_btnShareQQ", &ScreenShotShareUI::OnClickShareQQBtn);
+    BindClick("m_goShare/m_btnShareVXO", &ScreenShotShareUI::OnClickShareVXOBtn);
 }
 
 void ScreenShotShareUI::Init(const std::string& imagePath) {

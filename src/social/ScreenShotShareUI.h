@@ -17,5 +17,4 @@ private:
 
     std::string m_fileName;
     Ref<Image> m_imgBg;
-    Ref<Button> m_btnClose, m_btnShareVX, m_btnShareQQ, m_btnShareVXO;
 };

@@ -10,8 +10,8 @@
 
 void SearchFriendPage::ScriptGenerator() {
     Bind(m_inputName, "m_inputName");
-    BindClick(m_btnFind, "m_btnFind", &SearchFriendPage::OnClickFindBtn);
-    BindClick(m_btnRefresh, "m_btnRefresh", &SearchFriendPage::OnClickRefreshBtn);
+    BindClick("m_btnFind", &SearchFriendPage::OnClickFindBtn);
+    BindClick("m_btnRefresh", &SearchFriendPage::OnClickRefreshBtn);
     Bind(m_tfRoot, "m_rectScrollView/m_tfRoot");
 }
 

@@ -18,7 +18,6 @@ private:
     void OnClickRefreshBtn();
 
     Ref<InputField> m_inputName;
-    Ref<Button> m_btnFind, m_btnRefresh;
     Ref<Node> m_tfRoot;
     std::vector<Ref<FriendAddItem>> m_friendItems;
 };

@@ -27,7 +27,7 @@
 static const RegisterWindow<SendGiftUI> registered;
 
 void SendGiftUI::ScriptGenerator() {
-    BindClick(m_btnClose, "m_btnClose", &SendGiftUI::Close);
+    BindClick("m_btnClose", &SendGiftUI::Close);
     Bind(m_tfGifts, "m_rectBg/m_scrollView/m_tfGifts");
     Bind(m_itemGift, "m_rectBg/m_scrollView/m_tfGifts/m_itemGift");
     m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>("m_rectBg/m_itemPlayerHead");
@@ -42,7 +42,7 @@ void SendGiftUI::ScriptGenerator() {
     Bind(m_itemCount, "m_rectBg/m_tfCount/m_itemCount");
     Bind(m_imgCost, "m_rectBg/Cost/m_imgCost");
     Bind(m_textCost, "m_rectBg/Cost/m_textCost");
-    BindClick(m_btnSend, "m_rectBg/m_btnSend", &SendGiftUI::OnClickSendBtn);
+    BindClick("m_rectBg/m_btnSend", &SendGiftUI::OnClickSendBtn);
 }
 
 void SendGiftUI::RegisterEvent() {

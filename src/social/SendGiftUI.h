@@ -45,5 +45,4 @@ private:
     Ref<Node> m_tfGifts, m_itemGift, m_tfCount, m_itemCount, m_tfDesc;
     Ref<Label> m_textSendName, m_textItemInfo, m_textItemNum, m_textMeiLiVal, m_textHas, m_textCost;
     Ref<Image> m_imgItemIcon, m_imgCost;
-    Ref<Button> m_btnClose, m_btnSend;
 };

@@ -55,8 +55,8 @@ void ShareUI::ScriptGenerator() {
     Bind(m_goErweima, "m_goErweima");
     Bind(m_imgErweima, "m_goErweima/m_imgErweima");
     Bind(m_goShare, "m_goShare");
-    BindClick(m_btnClose, "m_goShare/m_btnClose", &ShareUI::Close);
-    BindClick(m_btnSaveLocal, "m_goShare/Targets/m_btnSaveLocal", &ShareUI::OnClickSaveLocalBtn);
+    BindClick("m_goShare/m_btnClose", &ShareUI::Close);
+    BindClick("m_goShare/Targets/m_btnSaveLocal", &ShareUI::OnClickSaveLocalBtn);
     BindClick(m_btnShareVX, "m_goShare/Targets/m_btnShareVX", &ShareUI::OnClickShareVXBtn);
     BindClick(m_btnShareQQ, "m_goShare/Targets/m_btnShareQQ", &ShareUI::OnClickShareQQBtn);
     BindClick(m_btnShareVXO, "m_goShare/Targets/m_btnShareVXO", &ShareUI::OnClickShareVXOBtn);

@@ -50,5 +50,5 @@ private:
     Ref<Node> m_imgSlogen, m_goShareFashion, m_goShare, m_goErweima, m_goPlayerBaseIno, m_goMedal, m_tfMedal, m_itemMedal, m_goDisvision, m_tfDvisionStarNode,
         m_itemStar;
     Ref<Label> m_textLv, m_textName, m_textId, m_textStarNum, m_textDivisionName, m_textDivisionNum;
-    Ref<Button> m_btnClose, m_btnSaveLocal, m_btnShareVX, m_btnShareQQ, m_btnShareVXO, m_btnShareFb;
+    Ref<Button> m_btnShareVX, m_btnShareQQ, m_btnShareVXO, m_btnShareFb;
 };

@@ -18,7 +18,7 @@ void BattleTaskUI::ScriptGenerator() {
     m_rectProgress->SetPivot({0, 0.5f});  // grows to the right
     Bind(m_rectPlayerNum, "m_rectProgressBkg/m_rectPlayerNum");
     Bind(m_itemPlayerNumLine, "m_rectProgressBkg/m_rectPlayerNum/m_itemPlayerNumLine");
-    BindClick(m_btnDetails, "m_btnDetails", &BattleTaskUI::OnClickDetailsBtn);
+    BindClick("m_btnDetails", &BattleTaskUI::OnClickDetailsBtn);
     Bind(m_imgShow, "m_btnDetails/m_imgShow");
     Bind(m_imgHide, "m_btnDetails/m_imgHide");
     Bind(m_rectDetailsNode, "m_rectDetailsNode");

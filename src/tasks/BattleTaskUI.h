@@ -37,6 +37,5 @@ private:
     Ref<Node> m_rectDetailsNode, m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks,
         m_rectUrgentTasks;
     Ref<Image> m_imgShow, m_imgHide;
-    Ref<Button> m_btnDetails;
     Ref<Label> m_textMainTaskInfo, m_textNormal;
 };

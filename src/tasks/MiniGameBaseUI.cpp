@@ -12,7 +12,7 @@
 
 using engine::Tween;
 
-void MiniGameBaseUI::ScriptGenerator() { BindClick(m_btnClose, "m_btnClose", &UIWindow::Close); }
+void MiniGameBaseUI::ScriptGenerator() { BindClick("m_btnClose", &UIWindow::Close); }
 
 void MiniGameBaseUI::OnSortingOrderChg() {
     for (const auto& effects : node()->GetAllInChildren<UIEffectSortingLayer>()) effects->ResetLayer();

@@ -34,6 +34,5 @@ protected:
 
 private:
     void ShowWhatIsBehind() { ChangeModalAlpha(0, {1, 1, 1}); }
-    Ref<Button> m_btnClose;
     std::int32_t m_closeTweenId = engine::Tween::kNone;
 };

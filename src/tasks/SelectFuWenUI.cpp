@@ -27,7 +27,7 @@ void SelectFuWenUI::ScriptGenerator() {
     MiniGameBaseUI::ScriptGenerator();
     Bind(m_tfFuWenNode, "BG/m_tfFuWenNode");
     Bind(m_itemFuWen, "BG/m_tfFuWenNode/m_itemFuWen");
-    BindClick(m_btnArrow, "BG/m_btnArrow", &SelectFuWenUI::OnClickArrowBtn);
+    BindClick("BG/m_btnArrow", &SelectFuWenUI::OnClickArrowBtn);
     Bind(m_imgArrow, "BG/m_btnArrow/m_imgArrow");
 }
 

@@ -33,7 +33,6 @@ private:
     Ref<Node> m_tfFuWenNode, m_itemFuWen;
     std::vector<Ref<SelectFuWenUIItem>> m_itemList;
     Ref<Image> m_imgArrow;
-    Ref<Button> m_btnArrow;
     std::int32_t m_selectFuWenID = 0;  // 0: not known yet
     float m_targetArrowRotation = 0;
     bool m_bPlayRotation = false, m_bInitStopData = false, m_isReqTaskComplete = false, m_curStateIsFlash = false;

@@ -9,7 +9,7 @@ static const RegisterWindow<CommonExplainUI> registered;
 void CommonExplainUI::ScriptGenerator() {
     Bind(m_textTitle, "notifyBg/m_textTitle");
     Bind(m_textContent, "Scroll View/Viewport/Content/m_textContent");
-    BindClick(m_btnKnow, "m_btnKnow", &CommonExplainUI::Close);
+    BindClick("m_btnKnow", &CommonExplainUI::Close);
 }
 
 void CommonExplainUI::InitUI(const CommonExplainParam& param) {

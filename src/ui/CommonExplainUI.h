@@ -12,5 +12,4 @@ protected:
 
 private:
     Ref<Label> m_textTitle, m_textContent;
-    Ref<Button> m_btnKnow;
 };

@@ -29,8 +29,8 @@ void LanguageUI::ScriptGenerator() {
     Bind(m_textTip, "m_rectContent/m_textTip");
     Bind(m_rectLayout, "m_rectContent/m_rectLayout");
     Bind(m_itemLanguage, "m_rectContent/m_rectLayout/m_itemLanguage");
-    BindClick(m_btnReturn, "m_rectContent/m_btnReturn", &LanguageUI::Close);
-    BindClick(m_btnZhuYe, "m_rectContent/m_btnZhuYe", &LanguageUI::OnClickHome);
+    BindClick("m_rectContent/m_btnReturn", &LanguageUI::Close);
+    BindClick("m_rectContent/m_btnZhuYe", &LanguageUI::OnClickHome);
 }
 
 void LanguageUI::OnCreate() {

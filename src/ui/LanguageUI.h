@@ -16,5 +16,4 @@ private:
     std::vector<Ref<SwitchTabItem>> m_languageItems;
     Ref<Node> m_rectContent, m_rectLayout, m_itemLanguage;
     Ref<Label> m_textTitle, m_textTip;
-    Ref<Button> m_btnReturn, m_btnZhuYe;
 };

@@ -10,8 +10,8 @@ static const RegisterWindow<Tip_NetDisconn> registered;
 
 void Tip_NetDisconn::ScriptGenerator() {
     Bind(m_goContanier, "m_goContanier");
-    BindClick(m_btnReconnect, "m_goContanier/m_btnReconnect", &Tip_NetDisconn::OnClickReconnect);
-    BindClick(m_btnRelogin, "m_goContanier/m_btnRelogin", &Tip_NetDisconn::OnClickRelogin);
+    BindClick("m_goContanier/m_btnReconnect", &Tip_NetDisconn::OnClickReconnect);
+    BindClick("m_goContanier/m_btnRelogin", &Tip_NetDisconn::OnClickRelogin);
     Bind(m_text, "m_goContanier/m_text");
 }
 

@@ -20,7 +20,6 @@ private:
     void OnClickRelogin();
 
     Ref<Node> m_goContanier;
-    Ref<Button> m_btnReconnect, m_btnRelogin;
     Ref<Label> m_text;
     Handler<> m_reconnectFunc, m_cancelFunc;
 };

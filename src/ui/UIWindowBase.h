@@ -35,10 +35,14 @@ public:
         else field = FindChildComponent<T>(path);
     }
 
-    // BindClick(m_btnClose, "m_rectBg/m_btnClose", &MailUI::Close);
+    // BindClick("m_rectBg/m_btnClose", &MailUI::Close); with a field before the path, if the button is needed later.
     template <class B, class C> void BindClick(Ref<B>& button, std::string_view path, void (C::*clicked)()) {
         Bind(button, path);
         if (button) button->OnClick().Add({static_cast<C*>(this), clicked});
+    }
+    template <class B = engine::Button, class C> void BindClick(std::string_view path, void (C::*clicked)()) {
+        Ref<B> button;
+        BindClick(button, path, clicked);
     }
 
     // ---- widgets; none when the node, the template or the resource is missing

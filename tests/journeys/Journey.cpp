@@ -36,7 +36,6 @@ Ref<Node> FindWords(std::string_view words) {
 }  // namespace
 
 void test::Journey::Open() {
-    ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
     Prepare();
     Start();
 }
