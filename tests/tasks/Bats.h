@@ -7,7 +7,7 @@ namespace test {
 
 // One that no other can slide over while it is touched; none at the moment, perhaps.
 inline engine::Ref<engine::Node> FreeBat() {
-    constexpr float kEdge = 150, kNear = 120;
+    constexpr float kEdge = 150, kNear = 100;
     std::vector<engine::Ref<engine::Node>> flying = Shown("ArrowShotGameUI/BG/Sky/m_tfBatNode")->Children();
     std::erase_if(flying, [](const auto& bat) { return !bat->Active(); });
     for (const auto& bat : flying) {

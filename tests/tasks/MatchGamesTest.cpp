@@ -46,7 +46,7 @@ TEST_F(MatchGames, AsManyBatsFlyAsAreStillToBeHit) {
     Open(kWatchPost, "ArrowShotGameUI");
     const std::string sky = "ArrowShotGameUI/BG/Sky/m_tfBatNode", words = "ArrowShotGameUI/BG/Progress/m_textProgress";
     for (int hit = 1; hit <= kHits; ++hit) {
-        Until([] { return static_cast<bool>(test::FreeBat()); });
+        while (!test::FreeBat()) Run(0.05);
         test::Click(test::ScreenPoint(*test::FreeBat()));
         Run(1.5);  // it falls, and comes back or not
         if (hit == kHits) break;
