@@ -42,8 +42,8 @@ void GameWorldTip::AddMessage(Message msg) {
 
 bool GameWorldTip::IsHeldBack(const News& news) {
     if (!news.inMatch && BattleContext::CurBattle()) return true;
-    return std::ranges::any_of(*UISys::Mgr().GetAllWindowList(),
-                               [](const Ref<UIWindow>& window) { return window && window->IsFullScreen() && window->Visible(); });
+    const Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
+    return top && !top->IsFixedUI();
 }
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 
