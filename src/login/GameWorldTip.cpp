@@ -43,11 +43,8 @@ void GameWorldTip::AddMessage(Message msg) {
 
 bool GameWorldTip::IsHeldBack(const News& news) {
     if (!news.inMatch && BattleContext::CurBattle()) return true;
-    // The house leads home over windows that stay open.
-    const Ref<UIWindow> lobby = UISys::Mgr().GetUIWindowByType("GameMainUI");
-    return std::ranges::any_of(*UISys::Mgr().GetAllWindowList(), [&](const Ref<UIWindow>& window) {
-        return window && window->IsFullScreen() && window->Visible() && (!lobby || window->SortingOrder() > lobby->SortingOrder());
-    });
+    const Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
+    return top && !top->IsFixedUI();
 }
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 

@@ -43,10 +43,10 @@ TEST_F(WorldNews, EachTextPassesTwiceThenTheNext) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(WorldNews, LeaveTheTabsOfAFullScreenWindowReadable) {
+TEST_F(WorldNews, WaitWhileTheirPlaceIsTaken) {
     Tell({.Msg = "Mira reached the moonstone division"});
     test::StepSeconds(1);
-    UISys::Mgr().ShowWindow("MailUI");
+    UISys::Mgr().ShowWindow("SettingUI");
     test::Frames(2);
     EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
     Tell({.Msg = "Tom found a hen"});
