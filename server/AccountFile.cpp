@@ -46,12 +46,17 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
         PutAside(error);
         return;
     }
+    error.clear();
     for (const Json& account : saved->AsArray()) {
         Player& player = m_world.Restore(static_cast<std::uint32_t>(account.Integer("uin")), account.Text("account"), account.Text("password"));
-        for (const Lasting& thing : Lasting::All())
-            if (account.Has(thing.name)) thing.load(player, account[thing.name]);
+        for (const Lasting& thing : Lasting::All()) try {
+                if (account.Has(thing.name)) thing.load(player, account[thing.name]);
+            } catch (const std::exception& failure) {
+                error = failure.what();
+            }
     }
-    m_saved = *text;
+    if (error.empty()) m_saved = *text;
+    else PutAside(error);
 }
 
 // Somebody may still save something from it.
@@ -73,7 +78,7 @@ void AccountFile::Save() {
         for (const Lasting& thing : Lasting::All()) account.Set(thing.name, thing.save(*player));
         all.Add(std::move(account));
     }
-    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::WriteFile(m_path, text)) m_saved = std::move(text);
+    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::SaveFile(m_path, text)) m_saved = std::move(text);
 }
 
 }  // namespace server

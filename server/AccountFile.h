@@ -16,7 +16,7 @@ namespace server {
 struct Lasting {
     using SaveFunction = engine::Json (*)(Player& player);
     using LoadFunction = void (*)(Player& player, const engine::Json& saved);
-    Lasting(std::string name, SaveFunction save, LoadFunction load);
+    Lasting(std::string name, SaveFunction save, LoadFunction load);  // `load` throws what the player should not lose silently
 
     std::string name;
     SaveFunction save;
@@ -48,7 +48,7 @@ template <class List> void LoadList(const engine::Json& saved, List& list) {
 
 class AccountFile {
 public:
-    // Reads it. A damaged file is put aside, and a new one begun.
+    // Reads it. A damaged file, or one that holds what can't be read any more, is put aside, and a new one begun.
     AccountFile(World& world, std::string path);
     // When something has changed.
     void Save();

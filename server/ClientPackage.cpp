@@ -11,7 +11,11 @@ namespace server {
 
 using engine::Json;
 
-ClientPackage::ClientPackage(const std::string& path) : m_path(path), m_archive(engine::ZipReader::Open(path)) {
+ClientPackage::ClientPackage(const std::string& path) : m_path(path) {
+    const auto open = [&](const std::string& file) {
+        if (auto archive = engine::ZipReader::Open(file)) m_archives.push_back(std::move(archive));
+    };
+    open(path);
     const Json config = Json::Parse(Read("assets/Config.bytes").value_or("")).value_or(nullptr);
     const Json root = Json::Parse(Read("assets/ab/root.bytes").value_or("")).value_or(nullptr);
     m_program = config.Text("version");
@@ -19,11 +23,13 @@ ClientPackage::ClientPackage(const std::string& path) : m_path(path), m_archive(
     if (m_program.empty() || m_content.empty()) throw std::runtime_error(path + " is no package of the client");
     const Json& lists = root["list"];
     for (std::size_t i = 0; i < lists.Size(); ++i) m_lists.insert(lists[i].Text("path"));
+    if (const std::string pack = config.Text("cdn_ver"); !pack.empty()) open(engine::FolderOf(path) + "/cdn_ab_" + pack + ".data");
 }
 
 std::optional<std::string> ClientPackage::Read(const std::string& entry) const {
-    const int index = m_archive ? m_archive->Find(entry) : -1;
-    return index < 0 ? std::nullopt : m_archive->Read(index);
+    for (const auto& archive : m_archives)
+        if (const int index = archive->Find(entry); index >= 0) return archive->Read(index);
+    return std::nullopt;
 }
 
 std::optional<std::string> ClientPackage::File(const std::string& name) const {

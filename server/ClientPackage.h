@@ -4,6 +4,7 @@
 #include <optional>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "engine/Zip.h"
 
@@ -11,7 +12,7 @@ namespace server {
 
 class ClientPackage {
 public:
-    explicit ClientPackage(const std::string& path);  // throws when it is none
+    explicit ClientPackage(const std::string& path);  // throws when it is none; the pack of a small one lies beside it
 
     const std::string& Program() const { return m_program; }  // "1.0.0"
     std::string Version() const { return m_program + "." + m_content; }
@@ -24,7 +25,7 @@ private:
     std::optional<std::string> Read(const std::string& entry) const;
 
     std::string m_path, m_program, m_content;
-    std::unique_ptr<engine::ZipReader> m_archive;
+    std::vector<std::unique_ptr<engine::ZipReader>> m_archives;
     std::set<std::string> m_lists{"root.bytes"};
 };
 

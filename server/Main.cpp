@@ -1,4 +1,4 @@
-// The practice server as a program: practice-server ENDPOINTS [--developer] [--staged] [PACKAGE], or --simulate MATCHES [SEED]
+// The practice server as a program: practice-server ENDPOINTS [--developer] [--staged] [PACKAGE [EARLIER]], or --simulate MATCHES [SEED]
 #include <cerrno>
 #include <chrono>
 #include <csignal>
@@ -34,21 +34,22 @@ static std::unique_ptr<server::PracticeServer> WaitForPorts(const server::Settin
 int main(int argc, char** argv) {
     const bool simulates = argc > 2 && std::string_view(argv[1]) == "--simulate";
     bool developer = false, staged = false, fits = argc > 1;
-    std::string package;
+    std::vector<std::string> packages;
     for (int i = 2; i < argc && !simulates; ++i) {
         const std::string_view word = argv[i];
         if (word == "--developer") developer = true;
         else if (word == "--staged") staged = true;
-        else if (package.empty() && !word.starts_with("-")) package = word;
+        else if (!word.starts_with("-")) packages.emplace_back(word);
         else fits = false;
     }
-    if (!fits || (staged && package.empty()) || (simulates && argc > 4)) {
+    fits = fits && packages.size() <= (staged ? 2 : 1) && (!staged || !packages.empty());
+    if (!fits || (simulates && argc > 4)) {
         std::fprintf(stderr,
-                     "Usage: %s FILE [--developer] [--staged] [PACKAGE]\n"
+                     "Usage: %s FILE [--developer] [--staged] [PACKAGE [EARLIER]]\n"
                      "The file is the client's endpoint table: its web port and its key are served.\n"
                      "--developer: answer the commands for developers\n"
                      "PACKAGE: clients of another version are updated to this one\n"
-                     "--staged: only those that enter the server Moonfall\n"
+                     "--staged: only those that enter the server Moonfall; the others want the EARLIER one, or the server's own\n"
                      "       %s --simulate MATCHES [SEED]\nPlays matches of scripted players and prints how they went.\n",
                      argv[0], argv[0]);
         return 2;
@@ -69,7 +70,9 @@ int main(int argc, char** argv) {
         const std::unique_ptr<server::PracticeServer> running = WaitForPorts(server::Settings::FromPlatformInfo(*table));
         server::PracticeServer& server = *running;
         server.world.developer = developer;
-        if (!package.empty()) server.world.Of<server::ClientVersion>().Offer(package, staged);
+        auto& version = server.world.Of<server::ClientVersion>();
+        if (staged) version.Stage(packages[0], packages.size() > 1 ? packages[1] : engine::Paths::Package());
+        else if (!packages.empty()) version.Offer(packages[0]);
         if (staged) server.world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run|new"});
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");

@@ -16,7 +16,6 @@
 #include "startup/AssetVersionMgr.h"
 
 void test::StartGame(engine::Language language) {
-    ExpectLog("GetPlatformObjJO failed");  // the login window asks the publisher's layer, which this phone lacks
     BaseConfigInfo::LocalAreaType = LocalAreaType::Mulit;
     engine::Phone::Instance().language = language;
     BaseLibMgr::InitLib();

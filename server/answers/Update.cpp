@@ -1,7 +1,6 @@
 // Newer versions of the client: the version check, the files of an update, and packs of content.
 #include "engine/Files.h"
 #include "engine/Json.h"
-#include "engine/Paths.h"
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
 #include "server/WebAnswer.h"
@@ -58,9 +57,10 @@ WebAnswer program("/program.apk", [](World& world, const HttpQuestion&) {
 
 }  // namespace
 
-void ClientVersion::Offer(const std::string& package, bool staged) {
-    newer = std::make_unique<ClientPackage>(package);
-    if (staged) old = std::make_unique<ClientPackage>(engine::Paths::Package());
+void ClientVersion::Stage(const std::string& package, const std::string& earlier) {
+    Offer(package);
+    old = std::make_unique<ClientPackage>(earlier);
+    if (old->Version() == newer->Version()) throw std::runtime_error(package + " and " + earlier + " have the same version: name an earlier package behind it");
 }
 
 void ClientVersion::TellStage(const World& world, const std::string& version, Json& list) const {

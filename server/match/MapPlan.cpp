@@ -101,9 +101,23 @@ bool MapPlan::AreJoined(std::int32_t burrow, std::int32_t other) const {
     return false;
 }
 
-int MapPlan::Nearest(Vec2 place) const {
-    const auto nearest = std::ranges::min_element(m_roads, {}, [=](const Corner& corner) { return Length(corner.at - place); });
-    return static_cast<int>(nearest - m_roads.begin());
+int MapPlan::RoadAt(Vec2 place) const {
+    const auto distance = [=, this](const Corner& corner) {
+        const Vec2 piece = corner.towardsTheMiddle < 0 ? Vec2{} : m_roads[static_cast<std::size_t>(corner.towardsTheMiddle)].at - corner.at;
+        const float length = std::max(Dot(piece, piece), 0.01f);
+        return Length(corner.at + piece * std::clamp(Dot(place - corner.at, piece) / length, 0.f, 1.f) - place);
+    };
+    return static_cast<int>(std::ranges::min_element(m_roads, {}, distance) - m_roads.begin());
+}
+
+std::vector<Vec2> MapPlan::PlacesAt(const Thing& thing) const {
+    constexpr float kBeside = 1.45f, kBefore = 0.35f;  // nearer the thing hides him
+    const auto distance = [&](Vec2 place) { return Length(place - thing.at); };
+    std::vector<Vec2> places;
+    for (const Corner& corner : m_roads)
+        if (distance(corner.at) < kBeside && corner.at.y <= thing.at.y - kBefore) places.push_back(corner.at);
+    std::ranges::sort(places, {}, distance);
+    return places;
 }
 
 std::vector<Vec2> MapPlan::Way(Vec2 from, Vec2 to) const {
@@ -112,7 +126,8 @@ std::vector<Vec2> MapPlan::Way(Vec2 from, Vec2 to) const {
         for (; corner >= 0; corner = m_roads[static_cast<std::size_t>(corner)].towardsTheMiddle) way.push_back(corner);
         return way;
     };
-    std::vector<int> there = toMiddle(Nearest(from)), back = toMiddle(Nearest(to));
+    const auto end = std::ranges::min_element(m_roads, {}, [=](const Corner& corner) { return Length(corner.at - to); });
+    std::vector<int> there = toMiddle(RoadAt(from)), back = toMiddle(static_cast<int>(end - m_roads.begin()));
     int fork = -1;  // where both ways to the middle meet
     while (!there.empty() && !back.empty() && there.back() == back.back()) {
         fork = there.back();
@@ -120,6 +135,7 @@ std::vector<Vec2> MapPlan::Way(Vec2 from, Vec2 to) const {
         back.pop_back();
     }
     if (fork >= 0) there.push_back(fork);
+    if (there.size() > 1) there.erase(there.begin());  // it stands between this corner and the next
     there.insert(there.end(), back.rbegin(), back.rend());
     std::vector<Vec2> corners;
     for (int corner : there) corners.push_back(m_roads[static_cast<std::size_t>(corner)].at);

@@ -33,7 +33,9 @@ public:
     // Seconds until the match begins.
     std::int32_t StartTime() const { return m_startTime; }
 
-    // The corners of the way, the end included. Both ends lie near a road.
+    // Where one can stand to use the thing, the best place first.
+    std::vector<engine::Vec2> PlacesAt(const Thing& thing) const;
+    // The corners of the way, up to the one that is nearest to the end. It begins on a road.
     std::vector<engine::Vec2> Way(engine::Vec2 from, engine::Vec2 to) const;
 
 private:
@@ -45,7 +47,7 @@ private:
         engine::Ref<const ResDef::MapRoomConfig> row;
         std::vector<engine::Vec2> corners;
     };
-    int Nearest(engine::Vec2 place) const;
+    int RoadAt(engine::Vec2 place) const;  // the outer end of that piece
     void ReadAreas(const std::string& drawing);
 
     std::vector<Thing> m_things;

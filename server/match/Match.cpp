@@ -95,7 +95,6 @@ void Match::Enter(Avatar& avatar) {
     sabotage.Show(avatar);
     if (IsRunning()) tasks.Show(avatar);
     else TellCards();
-    if (IsRunning() && !avatar.sawRoleAt) ShowRole(avatar);
     meeting.Show(avatar);
     if (phase == CS_ROOM_STATUS_FINISH) return Tell(avatar, m_result);
     const double wait = avatar.mayKillAt - Time();
@@ -153,6 +152,8 @@ void Match::Tick() {
         const bool someoneIsThere = std::ranges::any_of(avatars, &Avatar::isOnMap);
         if (someoneIsThere && Time() >= m_phaseSince + seconds) Begin();
     } else if (IsRunning()) {
+        for (const auto& avatar : avatars)  // who came later
+            if (!avatar->sawRoleAt && !meeting.IsOn()) ShowRole(*avatar);
         meeting.Tick();
         if (m_checksAt && Time() >= m_checksAt) {
             m_checksAt = 0;
@@ -204,6 +205,7 @@ void Match::Begin() {
     for (const auto& avatar : avatars) ShowRole(*avatar);
     kills.StartClock(kClock, ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::StartBattleKillCD));
     tasks.Deal();
+    minds.Begin();
 }
 
 std::pair<std::int32_t, std::int32_t> Match::Outcome() const {

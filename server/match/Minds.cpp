@@ -1,7 +1,6 @@
 #include "server/match/Minds.h"
 
 #include <algorithm>
-#include <regex>
 
 #include "battle/BattleConfig.h"
 #include "battle/EventCfgMgr.h"
@@ -9,6 +8,7 @@
 #include "protocol/Chat.h"
 #include "resources/ParamConfigMgr.h"
 #include "server/match/Match.h"
+#include "server/match/Opinion.h"
 
 namespace server {
 
@@ -25,8 +25,19 @@ constexpr std::uint32_t kNewcomer = 3;  // a level: up to it a player is spared 
 
 }  // namespace
 
+bool Minds::BySeat::operator()(const std::pair<const Avatar*, std::int32_t>& a, const std::pair<const Avatar*, std::int32_t>& b) const {
+    return std::pair(a.first->gid, a.second) < std::pair(b.first->gid, b.second);
+}
+
+// They set out when the players see them again: first everybody looks at the picture with his role.
+void Minds::Begin() {
+    constexpr float kPicture = 6, kLater = 9;
+    for (const auto& avatar : m_match.avatars) m_minds[avatar.get()].busyUntil = Match::Time() + engine::RandomFloat(kPicture, kLater);
+}
+
 void Minds::Tick(double seconds) {
     if (!m_match.meeting.IsOn()) {  // in a meeting it stays where they came from
+        m_hearsay.clear();
         for (const auto& avatar : m_match.avatars) avatar->house = m_match.plan.HouseAt(avatar->at);
         SendToRepair();
     }
@@ -48,8 +59,14 @@ void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
     }
     if (Match::Time() < mind.busyUntil) return;
     if (!mind.way.empty()) return Walk(avatar, mind, seconds);
-    if (mind.goal) {                                                                                // it has worked there
-        if (avatar.Lives() && !avatar.IsWolf() && m_match.tasks.Repair(avatar, mind.goal)) return;  // holds a plate until the other one is held
+    if (mind.goal) {  // it has worked there
+        if (avatar.Lives() && !avatar.IsWolf()) {
+            constexpr float kBeside = 2.5f;
+            const auto places = m_match.tasks.RepairPlaces();
+            const bool repairsAlone = places.size() == 1 && places[0] == mind.goal;
+            if (repairsAlone && IsLeftToPlayers(m_match.plan.Find(mind.goal)->at, kBeside)) return;
+            if (m_match.tasks.Repair(avatar, mind.goal)) return;  // holds a plate until the other one is held
+        }
         for (const net::CSTaskEntry& task : std::vector(avatar.tasks))
             if (m_match.tasks.Do(avatar, task.TaskID, mind.goal)) break;
         mind.goal = 0;
@@ -62,8 +79,22 @@ void Minds::Live(Avatar& avatar, Mind& mind, double seconds) {
 void Minds::Go(const Avatar& avatar, Mind& mind, std::int32_t goal) {
     mind.goal = goal;
     mind.busyUntil = 0;
-    mind.way = m_match.plan.Way(avatar.at, m_match.plan.Find(goal)->at);
-    std::ranges::reverse(mind.way);
+    const std::vector<Vec2> places = m_match.plan.PlacesAt(*m_match.plan.Find(goal));
+    constexpr float kApart = 0.9f;  // room for a name
+    const auto isFree = [&](Vec2 place) {
+        return std::ranges::none_of(m_match.avatars, [&](const auto& other) {
+            const std::vector<Vec2>& way = m_minds[other.get()].way;
+            return other.get() != &avatar && !other->hasLeft && Length((way.empty() ? other->at : way.front()) - place) < kApart;
+        });
+    };
+    const auto place = std::ranges::find_if(places, isFree);
+    std::vector<Vec2> way = m_match.plan.Way(avatar.at, place == places.end() ? places.at(0) : *place);
+    while (way.size() > 1 && !isFree(way.back())) {  // in a line before it
+        const Vec2 back = way[way.size() - 2] - way.back();
+        if (Length(back) > kApart) way.back() = way.back() + back * (kApart / Length(back));
+        else way.pop_back();
+    }
+    mind.way.assign(way.rbegin(), way.rend());
 }
 
 // The next task; later a stroll.
@@ -79,20 +110,35 @@ void Minds::Choose(const Avatar& avatar, Mind& mind) {
     Go(avatar, mind, Any(goals));
 }
 
-// To each place of a repair runs who is nearest.
+bool Minds::IsLeftToPlayers(Vec2 place, float distance) const {
+    return m_match.sabotage.IsEarly() && std::ranges::any_of(m_match.avatars, [&](const auto& avatar) {
+               return avatar->player && avatar->isOnMap && avatar->Lives() && !avatar->IsWolf() && !m_match.tasks.Holds(*avatar) &&
+                      Length(avatar->at - place) <= distance;
+           });
+}
+
+// To each place of a repair runs who is nearest, once he has noticed what happened.
 void Minds::SendToRepair() {
+    constexpr double kNotices = 7;
+    if (m_match.sabotage.Lasts() < kNotices) return;
     const auto places = m_match.tasks.RepairPlaces();
     const auto isAtWork = [&](const Avatar& avatar) { return std::ranges::find(places, m_minds[&avatar].goal) != places.end(); };
     for (const std::int32_t place : places) {
-        const engine::Vec2 at = m_match.plan.Find(place)->at;
+        const Vec2 at = m_match.plan.Find(place)->at;
+        const bool isHeld = std::ranges::any_of(m_match.avatars, [&](const auto& avatar) { return avatar->player && m_match.tasks.Holds(*avatar, place); });
         Avatar* nearest = nullptr;
-        bool isTaken = false;
+        bool isTaken = isHeld;
         for (const auto& avatar : m_match.avatars) {
             if (avatar->player || !avatar->Lives() || avatar->IsWolf()) continue;
-            isTaken = isTaken || m_minds[avatar.get()].goal == place;
+            std::int32_t& goal = m_minds[avatar.get()].goal;
+            if (isHeld && goal == place) {  // he is needed elsewhere
+                m_match.tasks.LetGo(*avatar);
+                goal = 0;
+            }
+            isTaken = isTaken || goal == place;
             if (!isAtWork(*avatar) && (!nearest || Length(avatar->at - at) < Length(nearest->at - at))) nearest = avatar.get();
         }
-        if (nearest && !isTaken) Go(*nearest, m_minds[nearest], place);
+        if (nearest && !isTaken && !IsLeftToPlayers(at, Length(nearest->at - at))) Go(*nearest, m_minds[nearest], place);
     }
 }
 
@@ -148,7 +194,7 @@ void Minds::Witness(const Avatar& wolf, const Avatar& victim) {
 
 // Frightened at first, then it calls the others.
 bool Minds::Report(Avatar& avatar, Mind& mind) {
-    constexpr float kSight = 4.5f, kWitness = 7, kShortFright = 1.2f, kLongFright = 2.5f;
+    constexpr float kSight = 4.5f, kWitness = 7, kShortFright = 2, kLongFright = 3.5f;
     for (const Kills::Body& body : m_match.kills.Bodies()) {
         if (Length(body.at - avatar.at) > (mind.striker ? kWitness : kSight) || m_match.plan.HouseAt(body.at) != avatar.house) continue;
         if (!mind.reportsAt) {
@@ -168,8 +214,8 @@ bool Minds::Report(Avatar& avatar, Mind& mind) {
 // ---- wolves
 
 bool Minds::Strike(Avatar& wolf) {
-    constexpr float kReach = 0.9f, kCareful = 3;  // who stands further off may see it
-    constexpr int kPatience = 12;                 // steps, on average
+    constexpr float kReach = 1.3f, kCareful = 3.5f;  // who stands further off may see it
+    constexpr int kPatience = 25;                    // steps, on average
     if (engine::RandomInt(0, kPatience)) return false;
     for (const auto& victim : m_match.avatars) {
         if (Length(victim->at - wolf.at) > kReach || m_match.kills.Refusal(wolf, *victim)) continue;
@@ -201,21 +247,26 @@ void Minds::Break(Avatar& wolf, Mind& mind) {
 
 // ---- the meeting
 
-// The weightiest thing that it knows of the time before the meeting.
+bool Minds::IsFresh(const Mind& mind, const Mind::Sight& sight) {
+    constexpr double kFresh = 40;
+    return mind.calledAt - sight.at <= kFresh;
+}
+
+// The weightiest thing that it knows of the time before the meeting; if it was asked about somebody, of him.
 Minds::Claim Minds::Remember(const Avatar& avatar, const Mind& mind) const {
-    constexpr double kFresh = 40, kJustNow = 1;
+    constexpr double kJustNow = 1;
     if (mind.striker && mind.striker->Lives()) return {Claim::Struck, &avatar, mind.striker, 0, mind.calledAt};
     Claim there;
     std::vector<Claim> company, others;
     bool wasAlone = true;
     for (const auto& [place, sight] : mind.seen) {
         const auto& [who, house] = place;
-        if (mind.calledAt - sight.at > kFresh) continue;
+        if (!IsFresh(mind, sight) || (mind.asked && who != mind.asked)) continue;
         wasAlone = false;
         if (!who->Lives()) continue;
         if (house == m_match.meeting.House() && sight.at > there.at) there = {Claim::WasThere, &avatar, who, house, sight.at};
         if (mind.calledAt - sight.at < kJustNow) company.push_back({Claim::WasWithMe, &avatar, who, house, sight.at});
-        const bool worked = sight.workedAt > 0 && mind.calledAt - sight.workedAt <= kFresh;
+        const bool worked = sight.workedAt > 0 && IsFresh(mind, {.at = sight.workedAt});
         others.push_back({worked ? Claim::Worked : Claim::Seen, &avatar, who, house, worked ? sight.workedAt : sight.at});
     }
     if (there.kind) return there;
@@ -240,23 +291,37 @@ void Minds::Suspect(const Avatar& speaker, const Avatar& about, float weight) {
 }
 
 void Minds::Hear(const Avatar& speaker, const std::string& text) {
-    constexpr float kWeight = 0.7f;
+    constexpr float kWeight = 0.5f;  // alone not enough for a vote
     if (!m_match.meeting.IsOn() || !speaker.Lives()) return;
-    const auto holds = [&](const std::string& word) {
-        const auto isPart = [&](std::size_t at) { return at < text.size() && std::isalnum(static_cast<unsigned char>(text[at])); };
-        for (std::size_t at = text.find(word); at != text.npos; at = text.find(word, at + 1))
-            if (!(at && isPart(at - 1)) && !isPart(at + word.size())) return true;
-        return false;
-    };
-    // "2", "no 2", "it was 2": but two wolves are nobody.
-    const auto pointsAt = [&](const std::string& number) {
-        const std::regex alone("[ .!?]*" + number + "[ .!?]*"),
-            named("(\\b(no\\.?|number|was|vote|player) *|#|投|是)" + number + "(?![0-9])|(^|[^0-9])" + number + "号", std::regex::icase);
-        return std::regex_match(text, alone) || std::regex_search(text, named);
-    };
-    for (const auto& other : m_match.avatars)
-        if (other.get() != &speaker && other->Lives() && (holds(other->card.RoleName) || pointsAt(std::to_string(other->color))))
-            Suspect(speaker, *other, kWeight);
+    std::vector<const Avatar*> others;
+    std::vector<Named> names;
+    for (const auto& other : m_match.avatars) {
+        if (other.get() == &speaker || !other->Lives()) continue;
+        others.push_back(other.get());
+        names.push_back({other->card.RoleName, other->color});
+    }
+    const std::vector<int> opinions = Opinions(text, names);
+    for (std::size_t i = 0; i < others.size(); ++i) {
+        if (opinions[i] == 0) continue;
+        if (!m_hearsay.contains(others[i])) Ask(*others[i]);
+        float& hearsay = m_hearsay[others[i]];
+        hearsay = std::clamp(hearsay + kWeight * static_cast<float>(opinions[i]), -kWeight, kWeight);
+    }
+}
+
+// Who has seen him answers.
+void Minds::Ask(const Avatar& about) {
+    constexpr float kSoon = 1.5f, kLate = 5;
+    constexpr int kAnswers = 2;
+    int answers = 0;
+    for (const auto& avatar : m_match.avatars) {
+        Mind& mind = m_minds[avatar.get()];
+        if (avatar->player || avatar->IsWolf() || !avatar->Lives() || avatar.get() == &about || answers == kAnswers) continue;
+        if (std::ranges::none_of(mind.seen, [&](const auto& seen) { return seen.first.first == &about && IsFresh(mind, seen.second); })) continue;
+        mind.asked = &about;
+        mind.speaksAt = Match::Time() + engine::RandomFloat(kSoon, kLate);
+        ++answers;
+    }
 }
 
 // One line a meeting, or none. Who called it for somebody tells that first.
@@ -274,6 +339,7 @@ void Minds::Speak(const Avatar& avatar, Mind& mind) {
     if (m_match.meeting.IsVoting() || mind.speaksAt == 0 || Match::Time() < mind.speaksAt) return;
     mind.speaksAt = 0;
     const Claim claim = avatar.IsWolf() ? Lie(avatar) : Remember(avatar, mind);
+    mind.asked = nullptr;
     static constexpr const char* kNothing[] = {"I know nothing.", "I saw nothing unusual.", "No idea who it is."};
     if (!claim.kind) return m_match.Say(avatar, Words{kNothing[avatar.color % 3]}, net::CS_BATTLE_CHAT_TYPE_MEETING);
     const auto& [line, weight] = kLines.at(claim.kind);
@@ -302,11 +368,12 @@ void Minds::Meet(Avatar& avatar, Mind& mind) {
     if (Match::Time() < mind.votesAt) return;
     const Avatar* suspect = nullptr;
     float most = kSure;
-    for (const auto& [who, weight] : mind.suspicion)
-        if (who != &avatar && who->Lives() && weight > most && !(avatar.IsWolf() && who->IsWolf())) {
-            suspect = who;
-            most = weight;
-        }
+    for (const auto& other : m_match.avatars) {
+        const float weight = Suspicion(avatar, *other);
+        if (other.get() == &avatar || !other->Lives() || weight <= most || (avatar.IsWolf() && other->IsWolf())) continue;
+        suspect = other.get();
+        most = weight;
+    }
     m_match.meeting.Vote(avatar, suspect ? suspect->Uin() : 0);
 }
 

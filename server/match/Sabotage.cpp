@@ -28,12 +28,20 @@ bool Sabotage::Start(Avatar& wolf, std::int32_t eventId) {
     SetState(eventId, EVENT_STATE_TRIGGLE, row->LastTime);
     if (IsUrgentRow(row)) {
         m_urgent = eventId;
+        m_urgentSince = Match::Time();
         ++m_started;
         m_match.tasks.StartRepair(row->TriggleTaskID, eventId);
+        SetGas(true);
     } else {
         SetDoors(row->RoomID, true);
     }
     return true;
+}
+
+double Sabotage::Lasts() const { return m_urgent ? Match::Time() - m_urgentSince : 0; }
+bool Sabotage::IsEarly() const {
+    constexpr double kPatience = 30;  // some last until somebody comes
+    return m_urgent && Lasts() < std::min(RowOf(m_urgent)->LastTime / 2.0, kPatience);
 }
 
 void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds) {
@@ -42,11 +50,11 @@ void Sabotage::SetState(std::int32_t eventId, std::int32_t state, double seconds
 }
 
 bool Sabotage::Blocks(engine::Vec2 from, engine::Vec2 to) const {
-    constexpr float kHalfWidth = 1.75f;
+    constexpr float kNear = 2.5f;  // a house may begin a little before its door
     const std::int32_t before = m_match.plan.HouseAt(from), after = m_match.plan.HouseAt(to);
     return before != after && std::ranges::any_of(m_match.plan.Things(), [&](const MapPlan::Thing& thing) {
                return thing.row->NpcType == ResDef::NPC_TYPE_DOOR && (thing.row->RoomID == before || thing.row->RoomID == after) &&
-                      Length(thing.at - to) < kHalfWidth && m_match.NpcMode(thing) == kClosed;
+                      Length(thing.at - to) < kNear && m_match.NpcMode(thing) == kClosed;
            });
 }
 
@@ -55,12 +63,21 @@ void Sabotage::SetDoors(std::int32_t roomId, bool closed) {
         if (thing.row->NpcType == ResDef::NPC_TYPE_DOOR && thing.row->RoomID == roomId) m_match.SetNpcMode(thing.row->NpcId, closed ? kClosed : kOpen);
 }
 
+void Sabotage::SetGas(bool on) {
+    const Row row = m_urgent ? RowOf(m_urgent) : nullptr;
+    if (!row || row->UrgentEventSubType != ResDef::URGENT_EVENT_SUB_TYPE_GAS) return;
+    for (const MapPlan::Thing& thing : m_match.plan.Things())
+        if (thing.row->NpcFuncType == ResDef::MissionFunc && thing.row->NpcFuncParam[0] == row->TriggleTaskID)
+            m_match.SetNpcMode(thing.row->NpcId, on ? thing.row->SwitchModeID : thing.row->DefaultModeID);
+}
+
 void Sabotage::Repaired() {
     if (m_urgent) ++m_repairs;
     Calm();
 }
 
 void Sabotage::Calm() {
+    SetGas(false);
     if (const std::int32_t eventId = std::exchange(m_urgent, 0)) {
         m_match.tasks.StopRepair();
         SetState(eventId, EVENT_STATE_FINISH, RowOf(eventId)->CoolDownTime);

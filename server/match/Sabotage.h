@@ -23,6 +23,8 @@ public:
     int Started() const { return m_started; }  // urgent ones
     int Repairs() const { return m_repairs; }
     bool IsUrgent() const { return m_urgent != 0; }
+    double Lasts() const;  // for so many seconds already, the urgent one
+    bool IsEarly() const;  // there is time to see whether a player repairs it
     void Show(const Avatar& avatar) const;
     void Tick();
 
@@ -34,12 +36,14 @@ private:
     };
     void SetState(std::int32_t eventId, std::int32_t state, double seconds);
     void SetDoors(std::int32_t roomId, bool closed);
+    void SetGas(bool on);  // where it comes from
     void Next(std::int32_t eventId);
 
     Match& m_match;
     std::map<std::int32_t, Event> m_events;  // those that are not ready
     int m_started = 0, m_repairs = 0;
     std::int32_t m_urgent = 0;  // the one that runs
+    double m_urgentSince = 0;
 };
 
 }  // namespace server

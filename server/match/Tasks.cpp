@@ -122,8 +122,13 @@ bool Tasks::IsHeld(std::int32_t npcId) const {
     return std::ranges::any_of(m_held, [=](const auto& held) { return held.second == npcId; });
 }
 
+bool Tasks::Holds(const Avatar& avatar, std::int32_t npcId) const {
+    const auto held = m_held.find(avatar.Uin());
+    return held != m_held.end() && (npcId == 0 || held->second == npcId);
+}
+
 void Tasks::Hold(const Avatar& avatar, std::int32_t npcId) {
-    if (const auto held = m_held.find(avatar.Uin()); held != m_held.end() && held->second == npcId) return;
+    if (Holds(avatar, npcId)) return;
     LetGo(avatar);
     m_held[avatar.Uin()] = npcId;
     ChangeThings(npcId, &ResDef::MiniGameBaseCfg::PressGameChangeBindNpcMode);
@@ -159,7 +164,7 @@ void Tasks::Pretend() {
     constexpr double kWhile = 5;
     constexpr float kReach = 1.5f;
     for (const auto& avatar : m_match.avatars) {
-        if (!avatar->player || !avatar->IsWolf() || !avatar->Lives() || avatar->isRunning || avatar->burrow || Match::Time() < avatar->movedAt + kWhile)
+        if (!avatar->player || !avatar->IsWolf() || avatar->hasLeft || avatar->isRunning || avatar->burrow || Match::Time() < avatar->movedAt + kWhile)
             continue;
         for (const CSTaskEntry& task : std::vector(avatar->tasks))
             for (const std::int32_t place : Places(task))

@@ -31,6 +31,7 @@ public:
     // Plates that two must hold at once, and the mirrors that glow while somebody looks.
     void Hold(const Avatar& avatar, std::int32_t npcId);
     void LetGo(const Avatar& avatar);
+    bool Holds(const Avatar& avatar, std::int32_t npcId = 0) const;  // 0: anything
 
     // For everybody, until it is done or the event is over.
     void StartRepair(std::int32_t taskId, std::int32_t eventId);

@@ -43,6 +43,7 @@ bool Options::Read(std::vector<std::string> arguments, std::string& error) {
         else if (value) return error = argument + ": something must follow it", false;
         else if (argument == "--help" || argument == "-h") help = true;
         else if (argument == "--headless") headless = true;
+        else if (engine::Phone::Instance().platform == engine::Platform::Pc && !argument.starts_with('-')) continue;  // server, account, password
         else return error = "Unknown option: " + argument + " (--help lists them)", false;
     }
     return true;
@@ -55,7 +56,8 @@ std::string Options::Help() {
            "  --screenshot FILE       save the screen as a PNG before the program ends\n"
            "  --headless              show nothing, sound nothing\n"
            "  --scene NAME            begin with another scene, as SceneSkillEditor (with --platform editor)\n"
-           "  --help                  this text\n\n"
+           "  --help                  this text\n"
+           "  SERVER NAME PASSWORD    first of all, with --platform pc: log in at once; a server is a number\n\n"
            "The phone:\n" +
            engine::Phone::OptionsHelp() + "\n";
 }

@@ -50,7 +50,13 @@ void SvrMoveAgent::UpdateFromBase(float deltaTime) {
     if (!Update(deltaTime)) return;
     m_onMoveChanged();
     m_actorMove = IsBusy();
-    if (m_lastMoveDir != Vec2{}) SetTransformDir(Param.ViewDegree, m_lastMoveDir.x, m_lastMoveDir.y);
+    if (const Vec2 dir = GetLastDir(); dir != Vec2{}) SetTransformDir(Param.ViewDegree, dir.x, dir.y);
+}
+
+// A new message may put the shadow a little behind the actor: that is no reason to look back.
+Vec2 SvrMoveAgent::GetLastDir() const {
+    const bool isNear = Length(GetSafePos().Flat() - GetLastPos().Flat()) <= 2 * Param.MoveShadowFollowBackMinDist;
+    return m_needDirSim && isNear ? m_simMoveDir : m_lastMoveDir;
 }
 
 bool SvrMoveAgent::Update(float deltaTime) {

@@ -30,7 +30,7 @@ public:
 
     engine::Vec3 GetSafePos() const { return m_shadowTrans->LocalPosition(); }
     engine::Vec3 GetLastPos() const { return m_actorTrans->LocalPosition(); }
-    engine::Vec2 GetLastDir() const { return m_lastMoveDir; }
+    engine::Vec2 GetLastDir() const;  // where it looks
     MoveAgent& ShadowAgent() { return m_shadowAgent; }
     void SetTransformDir(float viewDegree, float dirX, float dirY);
 

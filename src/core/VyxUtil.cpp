@@ -8,7 +8,7 @@
 
 // Both failures at once are told twice.
 void VyxUtil::TellError(CSMsgResult result, bool hasMessage, std::string_view type) {
-    const std::string tip = TextConfigMgr::Instance().GetText(ID_LABEL_NETWORK_ERROR) + std::string(type.substr(type.rfind(':') + 1));
+    const std::string tip = TextConfigMgr::Instance().GetText(ID_LABEL_NETWORK_ERROR);
     const std::string fullName = engine::ReplaceAll(type, "::", ".");
     if (!hasMessage) {
         UISys::Mgr().ShowTipMsg(tip);

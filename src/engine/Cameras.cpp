@@ -104,7 +104,8 @@ bool Cameras::Refresh() {
     const auto passOf = [&](const Camera& camera) { return DrawPass{&m_world, camera.ToPixels(), camera.m_cullingMask, camera.m_clears, camera.m_background}; };
     for (const Ref<Camera>& camera : cameras) {
         if (!camera || !camera->m_target) continue;
-        const DrawPass pass = passOf(*camera);
+        DrawPass pass = passOf(*camera);
+        pass.seesAll = !camera->m_screenPicture;  // the visible area is that of the player, who looks from elsewhere
         if (!first || !camera->m_screenPicture) Painter::Instance().Draw(*camera->m_target, {&pass, 1});
         tell(camera);
     }

@@ -342,6 +342,7 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
     }
 
     const float radius = material ? material->VisibleRadius() : 0;
+    if (radius > 0 && pass.seesAll) return true;
     const std::size_t first = m_batch.vertices.size();
     const Affine toPixels = pass.toPixels * item.world;
     if (!AddVertices(item, toPixels, common)) {
@@ -378,7 +379,7 @@ bool Painter::AddItem(const DrawItem& item, const DrawPass& pass, Vec2 size) {
             vertex.v = source.origin.y + own.uv.y * source.scale.y;
         }
     }
-    Continue(radius > 0 ? Stencil::Mark : material && material->OnlyInVisibleArea() ? Stencil::Inside : Stencil::Ignore, beside);
+    Continue(radius > 0 ? Stencil::Mark : material && material->OnlyInVisibleArea() && !pass.seesAll ? Stencil::Inside : Stencil::Ignore, beside);
     for (std::uint32_t index : item.mesh->indices)
         m_batch.indices.push_back(static_cast<std::uint32_t>(first + std::min<std::size_t>(index, item.mesh->vertices.size() - 1)));
     if (radius > 0) AddFog(size);

@@ -20,6 +20,7 @@ struct DrawPass {
     bool clears = true;
     Color background{0, 0, 0, 1};
     std::size_t first = 0;  // of the list's items: those before it are hidden
+    bool seesAll = false;   // nothing is hidden or dark outside the visible area
 };
 
 // One picture that fills another, as a material shows it. The pass holds as long as this.

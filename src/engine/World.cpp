@@ -30,6 +30,7 @@ void World::ChangeScene(std::string name, std::vector<Own<Node>> roots) {
     }
     for (const Ref<Node>& root : added)
         if (root) root->RefreshShown();
+    if (!added.empty()) StartWaiting();  // no picture is drawn of a scene that has not begun
 }
 
 std::vector<Ref<Node>> World::Roots() const {
@@ -66,12 +67,14 @@ void World::Update() {
             for (const Ref<Component>& component : node->GetAllInChildren<Component>())
                 if (component && &component->Owner() == node.Get()) Guard(component->Type().name, [&] { component->OnMessage(message.method, message.text); });
     StartWaiting();
-    for (Component* component : m_updating)
+    const std::vector<Component*> updating = m_updating;  // a scene that one of them opens adds others
+    for (Component* component : updating)
         if (component->m_on) Guard(component->Type().name, [&] { component->Update(); });
 }
 
 void World::LateUpdate() {
-    for (Component* component : m_lateUpdating)
+    const std::vector<Component*> updating = m_lateUpdating;
+    for (Component* component : updating)
         if (component->m_on) Guard(component->Type().name, [&] { component->LateUpdate(); });
 }
 

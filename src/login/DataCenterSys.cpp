@@ -66,12 +66,10 @@ enum Message : std::int32_t {
     kCustomData = 1000,
 };
 
-const bool givesRoleId = (
-    ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); }, true);
-
 }  // namespace
 
 bool DataCenterSys::OnInit() {
+    ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); };
     GameClient& client = GameClient::Instance();
     client.RegCmdHandle({this, &DataCenterSys::HandleActLoginRes});
     client.RegCmdHandle({this, &DataCenterSys::HandleRoleLoginRes});
@@ -196,7 +194,6 @@ void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes
         m_acctData.m_isbind = account->isbind;
     }
     client.SetSimpleEncKey(msg->SimpleEncKey);
-    m_acctData.m_matchKey = msg->SimpleEncKey;
     MatchSys::Instance().ClearData();
 
     if (msg->Reconnect) {  // the server went on with the earlier login
@@ -217,7 +214,8 @@ void DataCenterSys::ReconnectRoleLogin(std::uint64_t roleID) { LoginShareData::I
 
 void DataCenterSys::HandleRoleLoginRes(CSMsgResult result, Msg<net::CSRoleLoginRes> msg) {
     const GameTickWatcher watch;
-    if (VyxUtil::CheckHaveError(result, msg)) return DEventLogReport::FailEnterGameScene();
+    // Nobody has a role whose account was not let in.
+    if (VyxUtil::CheckHaveError(result, msg) || !GameClient::Instance().IsEntered()) return DEventLogReport::FailEnterGameScene();
     if (msg->Result.Ret != 0) {
         UISys::Mgr().ShowTipMsg(msg->Result);
         return DEventLogReport::FailEnterGameScene();

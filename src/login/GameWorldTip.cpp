@@ -40,7 +40,11 @@ void GameWorldTip::AddMessage(Message msg) {
     if (!IsScrolling()) m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
 
-bool GameWorldTip::IsHeldBack(const News& news) { return !news.inMatch && BattleContext::CurBattle(); }
+bool GameWorldTip::IsHeldBack(const News& news) {
+    if (!news.inMatch && BattleContext::CurBattle()) return true;
+    return std::ranges::any_of(*UISys::Mgr().GetAllWindowList(),
+                               [](const Ref<UIWindow>& window) { return window && window->IsFullScreen() && window->Visible(); });
+}
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 
 // ---- effects

@@ -35,7 +35,8 @@ private:
         Message msg;
         bool inMatch;  // it came in a match, for its players
     };
-    // What came before a match waits until that is over.
+    // What came before a match waits until that is over, and everything until full-screen windows, whose tabs stand where
+    // the texts pass, are closed.
     static bool IsHeldBack(const News& news);
     std::deque<News>::iterator Next();
 

@@ -186,7 +186,7 @@ void LoginSys::BackBtnOnClick() {
     if (top && top->OnBackKey()) return;
     if (top && top != UISys::Mgr().GetUIWindowByType("GameMainUI") && !top->IsFixedUI()) {
         DWebView::CloseWebView();
-        UISys::Mgr().CloseWindow(top);
+        top->Close();
     } else if (VyxPlatform::IsSDKVersion()) {
         DVyxLib::ExitGame();
     } else {

@@ -200,7 +200,11 @@ void MainLoginUI::OnDirLoadSuccess(bool fromAuthLogin) {
     const WorldDirMgr& servers = DataCenterSys::Instance().DirMgr();
     const WorldInfoPtr world = servers.GetWorldInfo(servers.SelectWorldId());
     const bool goesOn = fromAuthLogin && (servers.worldList().size() == 1 || LoginSys::IsTestAutoLogin());
-    if (!goesOn || !world || !world->Is(WorldInfo::kOpen) || !world->Is(WorldInfo::kRun)) return;
+    const Notice notice = std::exchange(m_waitingNotice, {});
+    if (!goesOn || !world || !world->Is(WorldInfo::kOpen) || !world->Is(WorldInfo::kRun)) {
+        if (!notice.url.empty()) ShowNotifyUI(notice.title, notice.url, true);
+        return;
+    }
     LoginSys::Instance().CancelLoadNotify();  // nobody could read it on the way in
     OnClickLogin();
 }
@@ -244,7 +248,11 @@ void MainLoginUI::ShowTerms(const char* which) {
 // ---- events
 
 void MainLoginUI::ShowNotifyUI(std::string title, std::string contentUrl, bool isLogin) {
-    if (isLogin && !m_accountLogin->Visible()) UISys::Mgr().ShowWindow<GameNotifyUI>()->Init(title, contentUrl);
+    if (!isLogin || m_accountLogin->Visible()) return;
+    // The list of servers decides whether the player stays to read it.
+    const bool isOnTheWay = !m_btnSelectSrv->Owner().Active() && DataCenterSys::Instance().DirMgr().IsLoading();
+    if (isOnTheWay) m_waitingNotice = {std::move(title), std::move(contentUrl)};
+    else UISys::Mgr().ShowWindow<GameNotifyUI>()->Init(title, contentUrl);
 }
 
 void MainLoginUI::OnAuthFailed() {
@@ -252,6 +260,7 @@ void MainLoginUI::OnAuthFailed() {
 }
 
 void MainLoginUI::OnAuthLogout() {
+    m_waitingNotice = {};
     m_btnSelectSrv->Owner().SetActive(false);
     if (!VyxPlatform::IsSDKVersion() && !UISys::Mgr().GetWindow<GameNotifyUI>()) ShowAccountLogin();
 }

@@ -56,5 +56,8 @@ private:
     Ref<AccountLoginWidget> m_accountLogin;
     Ref<GameTimer> m_autoLoginTimer;
     bool m_agreedUserPrivcy = false;
+    struct Notice {
+        std::string title, url;
+    } m_waitingNotice;
     Ref<Toggle> m_userPrivacyToggle;
 };

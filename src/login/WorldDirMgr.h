@@ -21,8 +21,9 @@ public:
     void LoadDir(bool refreshSelect, bool fromAuthLogin);
     // For a player who wants in though no list has come: asks again, unless one is on its way.
     void LoadMissingDir() {
-        if (m_eDirState != DirState::LOADING) LoadDir(true, true);
+        if (!IsLoading()) LoadDir(true, true);
     }
+    bool IsLoading() const { return m_eDirState == DirState::LOADING; }
     void ResetDirState() { m_eDirState = DirState::INIT; }
 
     // Those that run first, then new ones, then by id.

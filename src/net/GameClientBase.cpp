@@ -78,6 +78,7 @@ void GameClientBase::Reconnect() {
 
 void GameClientBase::Shutdown(bool destroyed) {
     m_connect->Close();
+    GameEvent::Get<ICommUI>()->FinWaitUI(kConnectWait);  // no event tells how this connect ended
     m_status = StatusInit;
     if (!destroyed) return;
     m_destoryed = true;

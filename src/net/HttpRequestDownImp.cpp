@@ -30,6 +30,7 @@ void HttpRequestDownImp::EnqueueDownTask(const std::string&, const std::string& 
 
 void HttpRequestDownImp::StartDownload(const std::string&) {
     if (m_downloader.Info().Status == STATUS_RUNNING) return;
+    for (FileDownTask& task : m_listTask) task.m_fin = false;  // what arrived damaged is gone again
     for (FileDownTask& task : m_listTask) {
         if (!task.CheckLocalReady()) {
             Start(task);

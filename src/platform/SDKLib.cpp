@@ -9,7 +9,7 @@ const engine::NativeRef& SDKLib::JavaObject() {
 
 engine::NativeRef SDKLib::GetPlatformObjJO() {
     if (!m_platformObjJO) m_platformObjJO = Ask<engine::NativeRef>(nullptr, "GetPlatformObj");
-    if (!m_platformObjJO) engine::LogError("GetPlatformObjJO failed");
+    if (!m_platformObjJO && JavaObject()) engine::LogError("GetPlatformObjJO failed");
     return m_platformObjJO;
 }
 

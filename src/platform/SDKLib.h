@@ -28,7 +28,7 @@ public:
     // Functions of the layer's platform object, by name. What fails answers false.
     static bool CallPlatformFunc(const std::string& func, const std::vector<std::string>& args = {});
 
-    // None, with an error in the log, when the layer has no such object.
+    // None where there is no such layer, and, with an error in the log, when it has no such object.
     static engine::NativeRef GetPlatformObjJO();
 
 private:

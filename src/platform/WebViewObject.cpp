@@ -6,13 +6,13 @@
 #include "engine/Log.h"
 #include "engine/Phone.h"
 #include "engine/ScrollView.h"
+#include "ui/WebPageArea.h"
 
 using engine::Node;
 
 void WebViewObject::Wake() {
     Owner().Anchors();  // makes it a rectangle
-    auto canvas = Owner().Add<engine::Canvas>();
-    canvas->SetSortingOrder(30000);  // above every window
+    Owner().Add<engine::Canvas>()->SetSortingOrder(WebPageArea::SortingOrder());
     m_page = Node::Create("Page", &Owner());
     m_page->SetAnchors({{0, 0}, {1, 1}, {0.5f, 0.5f}, {}, {}});
     auto paper = m_page->Add<engine::Image>();
@@ -52,6 +52,7 @@ void WebViewObject::LoadURL(const std::string& url) {
 void WebViewObject::ShowText(std::string_view text) { m_page->Find("Text")->Get<engine::Label>()->SetText(text); }
 
 void WebViewObject::Update() {
+    Owner().Get<engine::Canvas>()->SetSortingOrder(WebPageArea::SortingOrder());  // a window that opens comes on top a little later
     if (!m_loading || !m_loading->IsDone()) return;
     const engine::HttpHandle page = std::exchange(m_loading, nullptr);
     const std::string_view text = page->Text();

@@ -196,7 +196,8 @@ engine::Routine PexaStartup::ContinueDownloadAb(AssetVerInfo version) {
 
 void PexaStartup::StartEnterGameScene() {
     ShowText(Text(ID_STARTUP_GAME_ETNERING));
-    ShowProgressBar(false);
+    SetProgress(0, 100);
+    ShowProgressBar(true);
     ReleaseUtil::OnGameEnter();
     engine::StartRoutine(this, "main scene", [this] { return DelayLoadScene(); });
 }

@@ -66,6 +66,46 @@ TEST_F(ActorTest, HidesInAVentAndComesOut) {
     EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
 }
 
+TEST_F(ActorTest, IsSeenAgainWhenItLeftTheVentDuringALoss) {
+    constexpr std::int32_t kVent = 1203;
+    match->kills.UseBurrow(villager(0), kVent);
+    Run(3);
+    ASSERT_FALSE(ActorOf(villager(0))->Visible());
+    server.CloseAll();
+    Run(0.1);
+    match->kills.LeaveBurrows();  // unheard
+    Run(5);
+    ASSERT_TRUE(IsOnMap());
+    EXPECT_TRUE(ActorOf(villager(0))->Visible());
+}
+
+TEST_F(ActorTest, TakesItsPetAlong) {
+    constexpr std::int32_t kHedgehog = 202;
+    CSMapActorData record = match->ActorOf(villager(0));
+    record.ActorType = CS_ACTOR_PET;
+    record.ActorDetail.HeroData.HasPetData = 1;
+    record.ActorDetail.HeroData.PetData.FashionId = kHedgehog;
+    const auto pet = ActorManager::Instance().CreateActor(record);
+    ASSERT_TRUE(pet);
+    match->Leave(villager(0));
+    Run(0.2);
+    EXPECT_FALSE(pet);
+}
+
+TEST_F(ActorTest, ForgetsItsWayToAVentInAMeeting) {
+    bool arrived = false;
+    VyxVector3 vent;
+    vent.Set(ann->VyxPosition().x + 4, ann->VyxPosition().y, 0);
+    ActorEventHelper::SetCtrlAutoMove(ann, vent, {ann.Get(), [&] { arrived = true; }});
+    Run(0.3);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Move);
+    match->meeting.Call(villager(2), nullptr);
+    Run(4);
+    EXPECT_FALSE(arrived);
+    EXPECT_EQ(ann->CurrState(), ActorStateID::Idle);
+    EXPECT_NEAR(Length(ann->VyxPosition().ToVec3().Flat() - self().at), 0, 0.01f);
+}
+
 TEST_F(ActorTest, TellsTheServerWhereItWalks) {
     struct East : IUICtrlMove {
         std::optional<VyxVector2> TryGetMoveDir() override {
@@ -135,11 +175,21 @@ TEST(SvrMoveAgentTest, ChasesItsShadow) {
     run.CurTrans.Pos = {.x = 1};
     run.MoveDetail.MoveDir.MoveDir = {.x = 1};
     agent.UpdateMoveData(run);
-    for (int i = 0; i < 60; ++i) {
-        test::Frames(1);
-        GameTime::StartFrame();
-        agent.UpdateFromBase(1 / 60.0f);
-    }
+    const auto frames = [&](int number) {
+        for (int i = 0; i < number; ++i) {
+            test::Frames(1);
+            GameTime::StartFrame();
+            agent.UpdateFromBase(1 / 60.0f);
+        }
+    };
+    frames(15);
+    run.CurTrans.Pos.x = node->LocalPosition().x - 0.2f;
+    agent.UpdateMoveData(run);
+    frames(1);
+    EXPECT_GT(agent.GetLastDir().x, 0) << "it does not look back for a moment";
+    run.CurTrans.Pos.x = 1;
+    agent.UpdateMoveData(run);
+    frames(60);
     EXPECT_NEAR(node->LocalPosition().x, 1.6f, 0.1f);  // the shadow ran on for a moment
     EXPECT_FALSE(agent.IsBusy());
     EXPECT_GT(told, 10);

@@ -60,6 +60,24 @@ TEST_F(MatchPictures, Wolf) {
     Take("Burrow");
 }
 
+TEST_F(MatchPictures, Mirrors) {
+    constexpr std::int32_t kMirror = 1301, kFirstPost = 1311;
+    StartMatch();
+    Run(7);
+    StandAt(kMirror);
+    Run(1);
+    test::Click("BattleMainUI/m_btnUse");
+    Run(1);
+    const engine::Pixels empty = engine::Cameras::Instance().ReadScreen();
+    for (std::size_t i = 0; i < 4; ++i) match->Place(villager(i), match->plan.Find(kFirstPost + static_cast<std::int32_t>(i))->at - engine::Vec2{0, 1}, {1, 0});
+    Run(1);
+    Take("Mirrors");
+    const engine::Pixels now = engine::Cameras::Instance().ReadScreen();
+    int changed = 0;
+    for (std::size_t i = 0; i < now.bytes.size(); ++i) changed += now.bytes[i] != empty.bytes[i];
+    EXPECT_GT(changed, 4000) << "somebody stands in each of them";
+}
+
 TEST_F(MatchPictures, Waiting) {
     server::GiveGoods(*me, 1002, 1);
     Run(0.1);

@@ -19,6 +19,7 @@ struct ClientSaveDataTest : testing::Test {
         DJson::RegistImp(std::make_shared<JsonImp>());
         engine::Paths::SetPackage("hello");  // 99162322
         engine::Phone::Instance().SetDeviceId("-id-");
+        ClientSaveData::RoleId = [] { return std::to_string(DataCenterSys::Instance().CurPlayerData()->roleid); };
     }
     static void LogIn(std::uint64_t role) {
         auto player = engine::Make<PlayerData>();
@@ -45,6 +46,10 @@ TEST_F(ClientSaveDataTest, KeepsOneRecordForThePhoneAndOneForEachRole) {
     EXPECT_EQ(Stored("99162322-id-SystemSaveData"), R"({"settingParams":"1,1,1,50,50","imageCacheLastClearTime":0})");
     EXPECT_EQ(Stored("99162322-id-ActorSaveData7"), R"({"HavePassGuide":0,"PassGuideTime":0,"SkipTipTime":5,"CommonSkipType":0,"UploadCustomIconTime":0})");
     EXPECT_NE(Stored("99162322-id-ActorSaveData18446744073709551615"), "");
+
+    const std::string key = ClientSaveData::GetDataKey<SystemSaveData>();
+    engine::Paths::SetPackage("moved");
+    EXPECT_EQ(ClientSaveData::GetDataKey<SystemSaveData>(), key) << "a moved program knows its player";
 }
 
 TEST_F(ClientSaveDataTest, LoadsShortLongAndDamagedRecords) {

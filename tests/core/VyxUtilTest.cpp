@@ -18,7 +18,7 @@ TEST(VyxUtil, AHandlerStopsAndThePlayerIsTold) {
     EXPECT_TRUE(VyxUtil::CheckHaveError(CSMsgResult::NoError, Message()));
     auto tip = manager.GetWindow<TipUI>();
     ASSERT_TRUE(tip);
-    EXPECT_THAT(tip->node()->GetInChildren<engine::Label>()->Text(), testing::EndsWith("CSNotifyRedNodeData"));
+    EXPECT_THAT(tip->node()->GetInChildren<engine::Label>()->Text(), testing::Not(testing::HasSubstr("CSNotifyRedNodeData"))) << "for the log only";
     EXPECT_TRUE(VyxUtil::CheckHaveError(CSMsgResult::MsgTimeOut, Message(message)));
 
     message->RedNodeCount = 3;

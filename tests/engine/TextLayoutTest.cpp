@@ -47,6 +47,15 @@ TEST(TextLayout, ShowsAllNineLanguages) {
         }
 }
 
+// The Chinese font has a few Korean syllables of its own, wider than the others.
+TEST(TextLayout, DrawsAllKoreanFromOneFont) {
+    Font::CharacterInfo first, second;
+    for (const bool bold : {false, true}) {
+        ASSERT_TRUE(Font::Instance().GetCharacterInfo(U'가', 100, bold, first) && Font::Instance().GetCharacterInfo(U'나', 100, bold, second));
+        EXPECT_EQ(first.advance, second.advance);
+    }
+}
+
 TEST(TextLayout, ShowsOneSignForWhatNoFontHas) {
     auto signs = [](std::string_view text) {
         std::vector<std::uint32_t> glyphs;

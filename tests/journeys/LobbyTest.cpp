@@ -1,5 +1,6 @@
 #include "engine/Input.h"
 #include "journeys/InTheLobby.h"
+#include "server/Career.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
 
@@ -80,6 +81,28 @@ TEST_F(InTheLobby, SearchesAMatchCountsAndCancels) {
     Read("Play");
     Wait(2);
     SeeText(kLabel, "Play");
+}
+
+TEST_F(InTheLobby, SeesEveryNewMedalOneAfterTheOther) {
+    using enum server::Medal;
+    server::Player& ann = Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    const auto close = [&] {
+        See("GetMedalUI");
+        Wait(1);
+        engine::Input::Instance().PressKey(engine::Key::Escape);
+    };
+    server::CountDeeds(ann, {{Winner, 1}});
+    See("GetMedalUI");
+    server::CountDeeds(ann, {{Voter, 10}});  // while the first is still shown
+    close();
+    Read("Sharp eye");
+    close();
+    Miss("GetMedalUI");
+    server::CountDeeds(ann, {{Worker, 100}});
+    close();
+    Miss("GetMedalUI");
 }
 
 // A new language takes a restart, after which the phone still knows the player.

@@ -8,6 +8,7 @@
 #include "journeys/Journey.h"
 #include "login/DataCenterSys.h"
 #include "resources/DResources.h"
+#include "server/Directory.h"
 #include "server/PracticeServer.h"
 
 namespace {
@@ -49,6 +50,31 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Type(kPassword, "hush");
     Press(kLogIn);
     See("GameMainUI");
+}
+
+TEST_F(Journey, TheNoticeOpensOnlyForWhomStays) {
+    Open();
+    for (const bool hasChoice : {false, true}) {
+        if (hasChoice) server->world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run"});
+        Type(kUser, hasChoice ? "ben" : "ann");
+        Type(kPassword, "hush");
+        Press(kLogIn);
+        for (int i = 0; i < 300 && !test::Shown("InputRoleNameUI") && !(hasChoice && test::Shown("GameNotifyUI")); ++i) {
+            EXPECT_FALSE(test::Shown("GameNotifyUI"));
+            Wait(1.0 / 30);
+        }
+        See(hasChoice ? "GameNotifyUI" : "InputRoleNameUI");
+        if (!hasChoice) DataCenterSys::Instance().AuthMgr().OnPlatformLogout();
+    }
+    // What has to be asked stands over the page.
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    Miss("GameNotifyUI");
+    Press("MainLoginUI/m_btnNotify");
+    See("GameNotifyUI");
+    Wait(0.3);
+    server->webSwitches.instead = {{"/servers", "{"}};
+    DataCenterSys::Instance().DirMgr().LoadDir(false, false);
+    Press("ConfirmUI/m_rectBg/m_btnComfirm");
 }
 
 TEST_F(Journey, TheBackKeyWorksInEveryScene) {

@@ -177,4 +177,13 @@ TEST_F(RoleDataTest, ShowsOtherPlayersAndLevels) {
     EXPECT_FALSE(levels.GetPlayerLevelConfigSafely(0));
 }
 
+TEST_F(RoleDataTest, NobodyHasARoleWhoseAccountWasRefused) {
+    DataCenterSys::Instance().SetCurPlayerData(nullptr);
+    GameClient::Instance().SetWatchReconnect(false);
+    GameClient::Instance().SetStatus(GameClientStatus::StatusLogin);
+    me->Send(CSRoleLoginRes{});
+    Run(0.5);
+    EXPECT_FALSE(DataCenterSys::Instance().CurPlayerData());
+}
+
 }  // namespace

@@ -1,7 +1,9 @@
 #include "Support.h"
 #include "engine/Files.h"
 #include "engine/Paths.h"
+#include "engine/Text.h"
 #include "server/AccountFile.h"
+#include "server/PublicCard.h"
 
 // What cannot be read is kept beside the new file, and an earlier one is not lost for it.
 TEST(AccountFileTest, PutsADamagedFileAside) {
@@ -20,4 +22,23 @@ TEST(AccountFileTest, PutsADamagedFileAside) {
         server::AccountFile(next, path);
         EXPECT_EQ(next.Players().size(), 1u);
     }
+}
+
+// A server that knows roles of other fields must not take them for none, and write that down.
+TEST(AccountFileTest, PutsRolesOfAnotherVersionAside) {
+    const std::string path = engine::Paths::Data() + "/accounts.json";
+    test::ExpectLog("the role of ann is of another version. The file is kept as " + path + ".damaged");
+    server::World world;
+    world.SignIn("bo", "hush");
+    server::GiveRole(*world.SignIn("ann", "hush"), "Annabel", 2);
+    server::AccountFile(world, path).Save();
+    const std::string longer = engine::ReplaceAll(engine::ReadFile(path).value(), "\"data\":\"0", "\"data\":\"000000000");
+    ASSERT_TRUE(engine::WriteFile(path, longer));
+
+    server::World next;
+    server::AccountFile accounts(next, path);
+    accounts.Save();
+    EXPECT_EQ(next.Players().size(), 2u);
+    EXPECT_EQ(engine::ReadFile(path + ".damaged"), longer);
+    EXPECT_NE(engine::ReadFile(path), longer);
 }

@@ -55,6 +55,9 @@ TEST_F(GameClientTest, TellsThePlayerWhatTheLobbyDoes) {
     lobby.Reconnect();
     EXPECT_EQ(told.Take(), Lines{"tip Invalid reconnect param"});
     lobby.Connect("127.0.0.1", server.LobbyPort(), false);
+    lobby.Shutdown(false);  // while it still connects
+    EXPECT_EQ(told.Take(), (Lines{"wait 1000002", "wait over 1000002"}));
+    lobby.Connect("127.0.0.1", server.LobbyPort(), false);
     Run(0.1);
     EXPECT_EQ(told.Take(), (Lines{"wait 1000002", "wait over 1000002", "connected"}));
 

@@ -56,7 +56,7 @@ public:
         GameEvent::Init();
         // The component ends with the program, not with the last to hold it.
         DGameClientFactory::RegistImp({std::shared_ptr<void>(), GameClientFactoryImp::Instance().Get()});
-        test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"605", "5"}, {"606", "2"}, {"607", "2"}, {"608", "5"}});
+        test::ServeTable("FuncParamConfig", {"FuncID", "FuncVal"}, {{"6", "14"}, {"605", "5"}, {"606", "2"}, {"607", "2"}, {"608", "5"}});
         client = TestClient::Create();
         client->SetEncryptKey("practice");
     }

@@ -23,9 +23,9 @@ template <class T> TableList<T> Rows() { return ResBinUtil::ReadResBin<T>().valu
 std::uint32_t Layers(std::string_view name) { return LayerMask(NameToLayer(name)); }
 
 struct Village : testing::Test {
-    static constexpr float kStep = 0.5f;   // of the walk
-    std::map<std::int32_t, Vec2> places;   // of objects
-    std::vector<Vec2> goals;               // all places, births as well
+    static constexpr float kStep = 0.5f;  // of the walk
+    std::map<std::int32_t, Vec2> places;  // of objects
+    std::vector<Vec2> births;
     std::set<std::pair<int, int>> ground;  // where a player comes to, in steps
 
     Village() {
@@ -36,8 +36,9 @@ struct Village : testing::Test {
         for (const std::string& line : Lines(ReadFile("assets/maps/village/positions.csv").value())) {
             std::vector<std::string> cells = Split(line, ",");
             if (cells[0] == "NpcId") continue;
-            goals.push_back({std::stof(cells[1]), std::stof(cells[2])});
-            places[std::stoi(cells[0])] = goals.back();
+            const Vec2 place{std::stof(cells[1]), std::stof(cells[2])};
+            if (const std::int32_t npc = std::stoi(cells[0])) places[npc] = place;
+            else births.push_back(place);
         }
     }
 
@@ -84,45 +85,104 @@ TEST_F(Village, EverythingCanBeReachedAndUsed) {
     }
 }
 
-// The roads that the practice server's villagers take: from the bell to everything that is used, and to the places where
-// players stand at the start. A line is a corner: x, y, and the line of the next corner towards the bell, from 0.
-std::string Roads(const Village& village) {
-    using Cell = std::pair<int, int>;
-    const std::uint32_t walls = Layers("Collider_Boundary");
-    const Cell middle{0, -3};
-    std::map<Cell, Cell> towardsTheMiddle{{middle, middle}};
-    for (std::deque<Cell> next{middle}; !next.empty(); next.pop_front())
-        for (const auto& [x, y] : {Cell{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}) {
-            const Cell cell{next.front().first + x, next.front().second + y};
-            const bool cutsACorner = !village.ground.contains({cell.first, next.front().second}) || !village.ground.contains({next.front().first, cell.second});
-            if (village.ground.contains(cell) && !cutsACorner && towardsTheMiddle.emplace(cell, next.front()).second) next.push_back(cell);
-        }
+// The roads that the practice server's villagers take: from the bell to where players stand at the start, and before and
+// beside everything that one works at, where there is most room for a body. A line is a corner: x, y, and the line of the
+// next corner towards the bell, from 0.
+struct Roads {
+    static constexpr float kStep = 0.25f;
+    static constexpr int kWidth = 300, kCells = kWidth * 180;
+    static constexpr float kRooms[] = {1, 0.5f, 0.25f, 0.05f}, kPrices[] = {1, 1.2f, 1.6f, 5};
 
-    std::map<Cell, int> lines{{middle, 0}};
-    std::string roads = "X,Y,Next\n0,-1.5,-1\n";
-    const auto clear = [&](Vec2 from, Vec2 to) { return !Physics2D::Instance().BoxCast2D(from, {0.5f, 0.5f}, 0, to - from, Length(to - from), walls); };
-    for (Vec2 goal : village.goals) {
-        const auto nearest = std::min_element(towardsTheMiddle.begin(), towardsTheMiddle.end(), [=](const auto& a, const auto& b) {
-            return Length(Village::At(a.first.first, a.first.second) - goal) < Length(Village::At(b.first.first, b.first.second) - goal);
-        });
-        std::vector<Cell> corners{nearest->first};
-        for (Cell cell = corners[0]; !lines.contains(corners.back()); cell = towardsTheMiddle[cell]) {
-            const Cell next = towardsTheMiddle[cell];
-            const Vec2 from = Village::At(corners.back().first, corners.back().second);
-            if (lines.contains(cell) || !clear(from, Village::At(next.first, next.second))) corners.push_back(cell);
-        }
-        for (std::size_t i = corners.size() - 1; i-- > 0;) {
-            const Vec2 at = Village::At(corners[i].first, corners[i].second);
-            roads += Format("{0},{1},{2}\n", at.x, at.y, lines[corners[i + 1]]);
-            lines.emplace(corners[i], static_cast<int>(lines.size()));
+    static Vec2 At(int cell) { return {static_cast<float>(cell % kWidth - kWidth / 2) * kStep, static_cast<float>(cell / kWidth - 90) * kStep}; }
+    static int CellAt(Vec2 place) {
+        return (static_cast<int>(std::lround(place.y / kStep)) + 90) * kWidth + static_cast<int>(std::lround(place.x / kStep)) + kWidth / 2;
+    }
+
+    // A body and some room on all sides. Its feet are at the place.
+    static constexpr Vec2 kFeetToMiddle{0, 0.275f};
+    static Vec2 Body(float room) { return {0.3f + room, 0.55f + room}; }
+    static bool IsFree(Vec2 place, float room) { return !Physics2D::Instance().OverlapBox(place + kFeetToMiddle, Body(room), 0, Layers("Collider_Boundary")); }
+    static bool IsClear(Vec2 from, Vec2 to, float room) {
+        return !Physics2D::Instance().BoxCast2D(from + kFeetToMiddle, Body(room), 0, to - from, Length(to - from), Layers("Collider_Boundary"));
+    }
+
+    std::vector<int> room = std::vector<int>(kCells, -1);  // an index into kRooms; -1: none
+    std::vector<int> next = std::vector<int>(kCells, -1);  // towards the bell
+    std::vector<float> cost = std::vector<float>(kCells, 1e9f);
+
+    explicit Roads(Vec2 middle) {
+        std::set<std::pair<float, int>> open{{0, CellAt(middle)}};
+        for (cost[static_cast<std::size_t>(CellAt(middle))] = 0; !open.empty();) {
+            const int cell = open.extract(open.begin()).value().second;
+            for (const int step : {1, -1, kWidth, -kWidth}) Go(cell, cell + step, 1, open);
+            for (const int step : {1 + kWidth, 1 - kWidth, kWidth - 1, -kWidth - 1}) Go(cell, cell + step, 1.414f, open);
         }
     }
-    return roads;
+    void Go(int from, int to, float length, std::set<std::pair<float, int>>& open) {
+        const auto i = static_cast<std::size_t>(from), j = static_cast<std::size_t>(to);
+        if (room[j] < 0)
+            for (int width = 3; width >= 0 && IsFree(At(to), kRooms[width]); --width) room[j] = width;
+        if (room[j] < 0 || !(cost[i] + length * kPrices[room[j]] < cost[j] - 0.001f) || !IsClear(At(from), At(to), 0)) return;
+        open.erase({cost[j], to});
+        cost[j] = cost[i] + length * kPrices[room[j]];
+        next[j] = from;
+        open.emplace(cost[j], to);
+    }
+
+    std::vector<std::pair<Vec2, int>> corners;
+    std::map<int, int> lines;  // by cell
+    void Lead(Vec2 goal) {
+        int cell = -1;
+        for (int x = -3; x <= 3; ++x)
+            for (int y = -3; y <= 3; ++y) {
+                const int other = CellAt(goal) + x + y * kWidth;
+                const auto total = [&](int end) { return cost[static_cast<std::size_t>(end)] + 8 * Length(At(end) - goal); };
+                if (next[static_cast<std::size_t>(other)] >= 0 && (cell < 0 || total(other) < total(cell)) && IsClear(goal, At(other), 0.05f)) cell = other;
+            }
+        ASSERT_GE(cell, 0) << "nobody gets to " << goal.x << " " << goal.y;
+        std::vector<std::pair<Vec2, int>> way{{goal, -1}};  // the corners with their cells
+        for (int width = 3; !lines.contains(cell); cell = next[static_cast<std::size_t>(cell)]) {
+            width = std::max(width, room[static_cast<std::size_t>(cell)]);
+            if (IsClear(way.back().first, At(next[static_cast<std::size_t>(cell)]), kRooms[width])) continue;
+            way.emplace_back(At(cell), cell);
+            width = room[static_cast<std::size_t>(cell)];
+        }
+        int line = lines[cell];
+        for (; !way.empty(); way.pop_back()) {
+            corners.emplace_back(way.back().first, line);
+            line = static_cast<int>(corners.size()) - 1;
+            if (way.back().second >= 0) lines.emplace(way.back().second, line);
+        }
+    }
+};
+
+std::string DrawRoads(const Village& village) {
+    constexpr Vec2 kMiddle{0, -1.5f};
+    Roads roads(kMiddle);
+    roads.corners = {{kMiddle, -1}};
+    roads.lines = {{Roads::CellAt(kMiddle), 0}};
+    for (const Vec2 birth : village.births) roads.Lead(birth);
+    for (const auto& npc : Rows<ResDef::NpcBaseConfig>()) {
+        if (npc->NpcFuncType != ResDef::MissionFunc) continue;
+        constexpr Vec2 kBefore{0, -0.4f};  // nearer the thing hides him
+        const Vec2 place = village.places.at(npc->NpcId) + kBefore;
+        roads.Lead(place);
+        for (const float side : {1.f, -1.f})
+            for (float apart = 1.25f; apart > 0.6f; apart -= 0.1f) {
+                const Vec2 beside = place + Vec2{apart * side, 0};
+                if (!Roads::IsFree(beside, 0.06f) || !Roads::IsClear(place, beside, 0.05f)) continue;
+                roads.Lead(beside);
+                break;
+            }
+    }
+    std::string text = "X,Y,Next\n";
+    const auto number = [](float value) { return std::round(value * 100) / 100; };
+    for (const auto& [at, next] : roads.corners) text += Format("{0},{1},{2}\n", number(at.x), number(at.y), next);
+    return text;
 }
 
 TEST_F(Village, RoadsLeadEverywhere) {
-    Walk("Collider_Boundary");
-    const std::string roads = Roads(*this);
+    const std::string roads = DrawRoads(*this);
     if (roads == ReadFile("assets/maps/village/roads.csv").value_or("")) return;
     WriteFile("build/roads.csv", roads);
     FAIL() << "The map has changed: move build/roads.csv to assets/maps/village/";

@@ -116,12 +116,23 @@ TEST_F(StartTest, ANewerPackageOfThePracticeServerIsInstalled) {
                                                                         {"ab/config_greeting.ab", greeting}})
         zip.Add("assets/" + name, bytes);
     ASSERT_TRUE(zip.Write(package));
-    version.Offer(package, false);
+    version.Offer(package);
     Open();
     See("MainLoginUI");
     EXPECT_EQ(Greeting(), "Good evening");
     EXPECT_EQ(BaseConfigInfo::Version(), "1.0.0.778");
     engine::DeleteFile(package);
+}
+
+TEST_F(StartTest, EachPictureShowsTheStartOrTheLogin) {
+    constexpr double kFrame = 1.0 / 60;
+    Open();
+    for (int i = 0; i < 1200 && !test::Shown("MainLoginUI"); ++i) {
+        ASSERT_TRUE(test::Shown("StartupUI")) << "frame " << i;
+        if (IsRead("Starting the game") && IsRead("%")) EXPECT_TRUE(test::Shown("StartupUI/Process")) << "frame " << i;
+        Wait(kFrame);
+    }
+    See("MainLoginUI");
 }
 
 // Each leaves the old version, says what is wrong and offers another try.
@@ -159,7 +170,6 @@ TEST_F(StartTest, NonsenseFromTheServicesIsNamedAndTriedAgain) {
         Read("Try again");
     }
     version = {};
-    test::ExpectLog("GetPlatformObjJO failed");
     Press(kConfirm);
     See("MainLoginUI");
     EXPECT_FALSE(engine::FileExists(engine::FolderOf(engine::Paths::Data()) + "/stranger"));
@@ -193,7 +203,6 @@ TEST_F(StartTest, ADamagedFolderOfContentIsPreparedAnew) {
     const std::string folder = AssetBundleUtil::GetExternAssetBundleDir();
     engine::WriteFile(folder + "asset_time.bytes", engine::ReadPackaged("ab/asset_time.bytes").value());
     engine::WriteFile(folder + "root.bytes", "{\"list\":7}");
-    test::ExpectLog("GetPlatformObjJO failed");
     Start();
     Read("The game data could not be read");
     Press(kConfirm);
@@ -256,7 +265,6 @@ TEST_F(StartTest, TheMissingPackIsFetchedAndUnpacked) {
     ASSERT_TRUE(zip.Write(archive));
     const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
     Prepare();
-    test::ExpectLog("GetPlatformObjJO failed");
     BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
     BaseConfigInfo::cdnVer = "7";
     BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
@@ -270,6 +278,35 @@ TEST_F(StartTest, TheMissingPackIsFetchedAndUnpacked) {
     See("MainLoginUI");
     EXPECT_EQ(Greeting(), "Good evening");
     EXPECT_FALSE(engine::FileExists(engine::FolderOf(engine::Paths::Data()) + "/data/stranger"));
+}
+
+// The second time the pack has already gone, and is fetched again.
+TEST_F(StartTest, APackThatCouldNotBeUnpackedIsTriedAgain) {
+    engine::ZipWriter zip;
+    zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
+    zip.Add("assets/ab/rules.dll.bytes", "code of a stranger", true);
+    ASSERT_TRUE(zip.Write(archive));
+    const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
+    Prepare();
+    BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
+    BaseConfigInfo::cdnVer = "7";
+    BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
+    BaseConfigInfo::cdnCrc = Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(pack.data()), pack.size()});
+    const std::string folder = AssetBundleUtil::GetExternAssetBundleDir();
+    Start();
+    for (const char* name : {"config_greeting.ab", "root.bytes"}) {
+        SCOPED_TRACE(name);
+        const bool isFirst = std::string_view(name) == "config_greeting.ab";
+        ASSERT_TRUE(engine::MakeFolder(folder + name));  // where the file belongs
+        if (!isFirst) Press(kConfirm);
+        See(kConfirm);
+        Read(name);
+        engine::DeleteFolder(folder + name);
+    }
+    Press(kConfirm);
+    See("MainLoginUI");
+    EXPECT_EQ(Greeting(), "Good evening");
+    EXPECT_FALSE(engine::FileExists(folder + "rules.dll.bytes"));
 }
 
 TEST_F(StartTest, ThePhonesDownloaderFetchesTheExpansionFile) {
@@ -287,7 +324,6 @@ TEST_F(StartTest, ThePhonesDownloaderFetchesTheExpansionFile) {
     engine::SetNativeClass("com.bramix.obb.ObbMgr", std::make_shared<NativeTable>(std::map<std::string, NativeTable::Method, std::less<>>{
                                                         {"Instance", [=](const NativeArguments&) { return engine::NativeRef(downloader); }}}));
     Prepare();
-    test::ExpectLog("GetPlatformObjJO failed");
     BaseConfigInfo::obbVer = 3;
     BaseConfigInfo::obbSize = 5;
     Start();
@@ -299,7 +335,6 @@ TEST_F(StartTest, ThePhonesDownloaderFetchesTheExpansionFile) {
 
 TEST_F(StartTest, WithoutTheStoresDownloaderOneIsPlayed) {
     Prepare();
-    test::ExpectLog("GetPlatformObjJO failed");
     BaseConfigInfo::obbVer = 4;
     BaseConfigInfo::obbSize = 70000;
     Start();

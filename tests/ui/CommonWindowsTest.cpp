@@ -42,6 +42,11 @@ TEST_F(CommonWindows, AWaitEndsWithItsOwnRequestOrAfterTenSeconds) {
     EXPECT_TRUE(IsOpen<WaitingUI>());
 }
 
+TEST_F(CommonWindows, ALoadThatIsOverNeverShowsAnEmptyBar) {
+    Events().OnLoadFinish();  // its window was closed with all others
+    EXPECT_EQ(test::TextOf("LoadingUI/m_sliderProgress/m_textProgress"), "100%");
+}
+
 TEST_F(CommonWindows, TheLoadingScreenFillsItsBarAndRunsTheAction) {
     Events().ShowLoadingUI(Note("load "));
     EXPECT_EQ(test::TextOf("LoadingUI/m_sliderProgress/m_textProgress"), "0%");

@@ -43,6 +43,20 @@ TEST_F(WorldNews, EachTextPassesTwiceThenTheNext) {
     EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(WorldNews, LeaveTheTabsOfAFullScreenWindowReadable) {
+    Tell({.Msg = "Mira reached the moonstone division"});
+    test::StepSeconds(1);
+    UISys::Mgr().ShowWindow("MailUI");
+    test::Frames(2);
+    EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    test::StepSeconds(20);
+    EXPECT_TRUE(IsOpen());
+    UISys::Mgr().CloseWindow("MailUI");
+    test::Frames(2);
+    EXPECT_TRUE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    EXPECT_EQ(Passing(), "Mira reached the moonstone division");
+}
+
 TEST_F(WorldNews, AnEffectOfMyOwnClosesByItselfButCutsNoText) {
     constexpr std::int32_t kEffect = 51, kForOne = 1;
     const net::CSBroadcastNotifyRes mine{.Type = 1, .SpecParamCnt = 4, .SpecParam = {kEffect, kForOne, 7, 0}};

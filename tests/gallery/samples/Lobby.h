@@ -11,7 +11,8 @@ inline void FillLobby() {
     StartSeason();
 
     auto open = std::make_shared<net::CSGuideFuncOpenedRes>();
-    for (std::uint32_t id = 1; id <= ResDef::FUNC_TYPE_MENU_NOTICE; ++id) open->FuncOpenedList[static_cast<std::size_t>(open->FuncOpenedCnt++)] = id;
+    for (const auto& function : FuncOpenCfgMgr::Instance().GetAllFuncOpenCfgs())
+        open->FuncOpenedList[static_cast<std::size_t>(open->FuncOpenedCnt++)] = function->FuncID;
     FuncOpenMgr::Instance().HandleFuncOpenData(CSMsgResult::NoError, open);
     DataCenterSys::Instance().CurPlayerData()->CreditVal = 100;
 }

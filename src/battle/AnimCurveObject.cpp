@@ -1,0 +1,5 @@
+#include "AnimCurveObject.h"
+
+namespace {
+const engine::RegisterComponent<AnimCurveObject> registered;
+}
