@@ -35,15 +35,16 @@ void GameWorldTip::AddMessage(Message msg) {
         if (!IsScrolling()) m_tfTipPanel->SetActive(false);
         return;
     }
-    m_tfTipPanel->SetActive(true);
     m_msgQueue.push_back({std::move(msg), static_cast<bool>(BattleContext::CurBattle())});
-    if (!IsScrolling()) m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
+    if (IsScrolling()) return;  // or waiting, without the panel
+    m_tfTipPanel->SetActive(true);
+    m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
 
 bool GameWorldTip::IsHeldBack(const News& news) {
     if (!news.inMatch && BattleContext::CurBattle()) return true;
-    return std::ranges::any_of(*UISys::Mgr().GetAllWindowList(),
-                               [](const Ref<UIWindow>& window) { return window && window->IsFullScreen() && window->Visible(); });
+    const Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
+    return top && !top->IsFixedUI();
 }
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 
