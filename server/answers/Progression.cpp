@@ -303,6 +303,7 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
 
 void GivePast(const CSRoleBaseShowData& villager, CSRoleBaseData& role) {
     const std::int32_t division = villager.DivisionID, talent = static_cast<std::int32_t>(villager.Uin % 5);
+    role.Exp = villager.Uin % 20 * 20;
     std::int32_t played = 0, won = 0, wonAsWolf = 0;
     for (const auto& [type, each] : {std::pair(MatchTypeMatch, 9), std::pair(MatchTypeRank, 25)}) {  // so many for each division
         const std::int32_t matches = each * division + talent, asWolf = matches / 4, others = matches - asWolf;

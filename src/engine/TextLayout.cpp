@@ -104,12 +104,21 @@ float Finite(float value, float most) { return value > 0 ? std::min(value, most)
 
 constexpr float kLargest = 1000;  // font size
 
+bool BeginsInAWord(const std::vector<Letter>& letters, const WrappedLine& line) {
+    std::size_t first = line.first;
+    while (first < line.end && letters[first].character == kMarkup) ++first;
+    return line.first > 0 && first < line.end && !letters[first].mayBegin && letters[line.first - 1].character != '\n';
+}
+
 float BestSize(const std::vector<Letter>& letters, const TextStyle& style, Vec2 room) {
+    bool mayTear = false;  // words, when even the smallest letters are too large for one
     auto fits = [&](float size) {
         std::vector<WrappedLine> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
+        if (!mayTear && std::ranges::any_of(lines, [&](const WrappedLine& line) { return BeginsInAWord(letters, line); })) return false;
         return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f && Widest(lines) * size <= room.x + 0.01f;
     };
     int low = std::max(1, ToInteger<int>(style.minSize)), high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
+    mayTear = !fits(static_cast<float>(low));
     while (low < high) {
         int middle = (low + high + 1) / 2;
         if (fits(static_cast<float>(middle))) low = middle;

@@ -35,9 +35,10 @@ void GameWorldTip::AddMessage(Message msg) {
         if (!IsScrolling()) m_tfTipPanel->SetActive(false);
         return;
     }
-    m_tfTipPanel->SetActive(true);
     m_msgQueue.push_back({std::move(msg), static_cast<bool>(BattleContext::CurBattle())});
-    if (!IsScrolling()) m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
+    if (IsScrolling()) return;  // or waiting, without the panel
+    m_tfTipPanel->SetActive(true);
+    m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
 
 bool GameWorldTip::IsHeldBack(const News& news) {

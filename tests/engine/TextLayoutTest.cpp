@@ -161,6 +161,9 @@ TEST(TextLayout, ShrinksAndCutsWhatDoesNotFit) {
     EXPECT_LT(layout.Size(), 40);
     EXPECT_LE(static_cast<float>(layout.Lines().size()) * Font::kLineHeight * layout.Size(), 60.1f);
     EXPECT_EQ(40, LayOut("I", style).Size());
+    style.wrap = true;
+    EXPECT_EQ(1u, LayOut("Wilhelmina", style, {0, 0, 150, 200}).Lines().size()) << "torn, though smaller letters fit";
+    EXPECT_LT(1u, LayOut("Wilhelmina", style, {0, 0, 20, 200}).Lines().size());
 
     style = {};
     style.clip = true;

@@ -49,9 +49,11 @@ TEST_F(WorldNews, WaitWhileTheirPlaceIsTaken) {
     UISys::Mgr().ShowWindow("SettingUI");
     test::Frames(2);
     EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    Tell({.Msg = "Tom found a hen"});
+    EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
     test::StepSeconds(20);
     EXPECT_TRUE(IsOpen());
-    UISys::Mgr().CloseWindow("SettingUI");
+    UISys::Mgr().ShowWindow("GameMainUI");  // over the other one
     test::Frames(2);
     EXPECT_TRUE(test::Shown("GameWorldTip/m_tfTipPanel"));
     EXPECT_EQ(Passing(), "Mira reached the moonstone division");
