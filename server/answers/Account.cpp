@@ -135,7 +135,7 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) {
         constexpr std::int32_t kOnAnotherPhone = 1;
         earlier->Send(CSActLogoutRes{.GameReason = kOnAnotherPhone});
-        player->match.reset();  // a running match goes on here
+        if (!request.Reconnect) player->match.reset();  // a running match goes on here
         from.world.After(1, [old = std::weak_ptr(earlier)] {
             if (auto left = old.lock()) left->Close();
         });
