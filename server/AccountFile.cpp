@@ -78,7 +78,7 @@ void AccountFile::Save() {
         for (const Lasting& thing : Lasting::All()) account.Set(thing.name, thing.save(*player));
         all.Add(std::move(account));
     }
-    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::WriteFile(m_path, text)) m_saved = std::move(text);
+    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::SaveFile(m_path, text)) m_saved = std::move(text);
 }
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "server/Belongings.h"
 #include "server/PublicCard.h"
 
 namespace server {
@@ -16,8 +17,11 @@ CSBootyAwardList Awards(std::initializer_list<std::pair<BootyItemType, std::int3
 
 void Give(Player& player, const CSBootyAwardList& awards) {
     CSRoleBaseData& role = RoleOf(player);
-    for (const CSBootyAwardItem& award : awards.UsedAwardItem())
-        (award.AwardItemType == BOOTY_ITEM_TYPE_GOLD ? role.Gold : role.Diamond) += static_cast<std::uint32_t>(award.AwardItemCnt);
+    for (const CSBootyAwardItem& award : awards.UsedAwardItem()) {
+        const auto count = static_cast<std::uint32_t>(award.AwardItemCnt);
+        if (award.AwardItemType == BOOTY_ITEM_TYPE_ITEM) GiveGoods(player, static_cast<std::uint32_t>(award.AwardItemID), count);
+        else (award.AwardItemType == BOOTY_ITEM_TYPE_GOLD ? role.Gold : role.Diamond) += count;
+    }
     TellRole(player);
 }
 

@@ -9,7 +9,7 @@
 namespace server {
 
 net::CSBootyAwardList Awards(std::initializer_list<std::pair<net::BootyItemType, std::int32_t>> awards);
-// Coins and diamonds; the player is told.
+// Coins, diamonds and goods; the player is told.
 void Give(Player& player, const net::CSBootyAwardList& awards);
 
 }  // namespace server

@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <utility>
 
+#include "protocol/Account.h"
 #include "protocol/Battle.h"
 #include "server/World.h"
 
@@ -21,6 +22,8 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
 
 // Counts a match that is over, and gives what it earned: experience and gold, stars in ranked ones, and medals.
 net::CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result);
+// Of a villager: matches and medals that fit the division.
+void GivePast(const net::CSRoleBaseShowData& villager, net::CSRoleBaseData& role);
 // Costs credit.
 void LeaveMatchEarly(Player& player, std::int32_t matchType);
 

@@ -27,9 +27,10 @@ struct Switches {
 
 using Bytes = std::vector<std::uint8_t>;
 
-// How bytes leave and how it ends: the listener knows the sockets.
+// Where it comes from, how bytes leave and how it ends: the listener knows the sockets.
 struct Stream {
     virtual ~Stream() = default;
+    virtual std::string Address() const = 0;
     virtual void Write(std::span<const std::uint8_t> bytes) = 0;
     virtual void Close() = 0;
 };
@@ -48,6 +49,7 @@ public:
         m_answering ? m_behindReply.push_back(std::move(packet)) : Deliver(packet, 0);
     }
     void Close() { m_stream.Close(); }
+    std::string Address() const { return m_stream.Address(); }  // without the port
     void SetSimpleEncKey(std::uint32_t key) { m_envelope.SetSimpleEncKey(key); }
 
     // Takes the whole frames off the front.

@@ -27,6 +27,11 @@ struct Visitor : Stream, std::enable_shared_from_this<Visitor> {
             if (self->socket.is_open()) self->Read();
         });
     }
+    std::string Address() const override {
+        asio::error_code error;
+        const tcp::endpoint from = socket.remote_endpoint(error);
+        return error ? "" : from.address().to_string();
+    }
     void Write(std::span<const std::uint8_t> bytes) override {
         waiting.insert(waiting.end(), bytes.begin(), bytes.end());
         if (switches.splitAfter == 0) Flush();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Clock.h"
 #include "server/Villagers.h"
 
 namespace server {
@@ -28,6 +29,22 @@ void Remove(Room& room, std::uint32_t uin) {
 void SetStatus(Room& room, std::int32_t roomStatus, std::int32_t playerStatus) {
     room.RoomStatus = roomStatus;
     for (CSRoomPlayerEntry& member : room.Members()) member.PlayerStatus = playerStatus;
+}
+
+// For the host's part: a real player, who is there if possible.
+CSRoomPlayerEntry* NextHost(World& world, Room& room) {
+    CSRoomPlayerEntry* next = nullptr;
+    for (CSRoomPlayerEntry& member : room.Members()) {
+        const Player* player = world.Find(member.PlayerBaseData.Uin);
+        if (player && !player->lobby.expired()) return &member;
+        if (player && !next) next = &member;
+    }
+    return next;
+}
+
+void MakeHost(Room& room, CSRoomPlayerEntry& member) {
+    room.HostUin = member.PlayerBaseData.Uin;
+    member.Ready = 1;
 }
 
 }  // namespace
@@ -62,7 +79,8 @@ Room& Rooms::Open(const CSRoleBaseShowData& host, std::int32_t matchType, const 
 
 bool Rooms::Join(World& world, Room& room, const CSRoleBaseShowData& card) {
     if (room.Has(card.Uin)) return true;
-    if (room.IsFull() || room.RoomStatus != MATCH_ROOM_STATUS_INIT) return false;
+    if (room.RoomStatus != MATCH_ROOM_STATUS_INIT) return false;
+    if (room.IsFull() && (!world.Find(card.Uin) || !MakeSeat(world, room))) return false;
     Leave(world, card.Uin);
     room.IsAutoCreateRoom = 0;
     Add(room, card);
@@ -70,30 +88,60 @@ bool Rooms::Join(World& world, Room& room, const CSRoleBaseShowData& card) {
     return true;
 }
 
+// The villager who came last leaves for a real player.
+bool Rooms::MakeSeat(World& world, Room& room) {
+    std::uint32_t last = 0;
+    for (const CSRoomPlayerEntry& member : room.Members())
+        if (const std::uint32_t uin = member.PlayerBaseData.Uin; FindVillager(uin) && uin != room.HostUin) last = uin;
+    if (last) Leave(world, last);
+    return last;
+}
+
 void Rooms::Leave(World& world, std::uint32_t uin) {
     Room* room = Of(uin);
     if (!room) return;
     Remove(*room, uin);
-    if (Player* player = world.Find(uin)) player->Send(CSNotifyRoomDirtyData{.MatchType = room->MatchType});
-    auto next = std::ranges::find_if(room->Members(), [&](const auto& member) { return world.Find(member.PlayerBaseData.Uin); });
-    if (next == room->Members().end()) {
+    const CSNotifyRoomDirtyData none{.MatchType = room->MatchType};
+    if (const Player* player = world.Find(uin)) player->Send(none);
+    CSRoomPlayerEntry* next = NextHost(world, *room);
+    const bool isAlone = next && room->MatchType != MatchTypeCustom && room->PlayerCount == 1;
+    if (!next || (isAlone && room->RoomStatus == MATCH_ROOM_STATUS_INIT)) {
+        if (next) world.Find(next->PlayerBaseData.Uin)->Send(none);
         m_rooms.erase(room->RoomID);
         return;
     }
-    if (room->HostUin == uin) {
-        room->HostUin = next->PlayerBaseData.Uin;
-        next->Ready = 1;
-    }
+    if (isAlone) room->IsAutoCreateRoom = 1;  // until the search or the match is over
+    if (room->HostUin == uin) MakeHost(*room, *next);
     Tell(world, *room);
 }
 
 void Rooms::Tell(World& world, Room& room) {
+    bool isHostAway = false;
     for (CSRoomPlayerEntry& member : room.Members()) {
         const Player* player = world.Find(member.PlayerBaseData.Uin);
         member.Offline = player && player->lobby.expired();
+        isHostAway |= member.Offline && HasUin(member, room.HostUin);
+    }
+    if (!isHostAway) {
+        room.hostAwaySince = 0;
+    } else if (room.hostAwaySince == 0) {
+        room.hostAwaySince = engine::Clock::RealtimeSinceStartup();
+        AwaitHost(world, room.RoomID);
     }
     for (const CSRoomPlayerEntry& member : room.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
+}
+
+void Rooms::AwaitHost(World& world, std::uint64_t roomId) {
+    constexpr double kPatience = 30;
+    world.After(kPatience, [&world, roomId] {
+        Room* room = world.Of<Rooms>().Find(roomId);
+        if (!room || room->hostAwaySince == 0 || engine::Clock::RealtimeSinceStartup() - room->hostAwaySince < kPatience) return;
+        CSRoomPlayerEntry* next = NextHost(world, *room);
+        if (!next || next->Offline) return AwaitHost(world, roomId);
+        MakeHost(*room, *next);
+        Tell(world, *room);
+    });
 }
 
 void Rooms::Search(World& world, Room& room) {
@@ -174,7 +222,12 @@ void Rooms::EndMatch(World& world, std::uint32_t matchId) {
 
 void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
     Forget(world, uin);
-    Leave(world, uin);
+    Room* room = Of(uin);
+    if (!room || room->RoomStatus != MATCH_ROOM_STATUS_BATTLE) return;
+    if (room->IsAutoCreateRoom) return Leave(world, uin);
+    if (Match(room->matchId)) room->Member(uin)->PlayerStatus = MATCH_PLAYER_STATUS_INIT;  // the others play on
+    else SetStatus(*room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
+    Tell(world, *room);
 }
 
 void Rooms::Forget(World& world, std::uint32_t uin) {

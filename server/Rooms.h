@@ -19,6 +19,7 @@ struct Room : net::CSNotifyRoomDirtyData {
     std::uint32_t matchId = 0;          // the last one that it began
     std::vector<std::uint32_t> kicked;  // villagers who stay away
     unsigned searches = 0;              // started so far: a later one is not ended by the clock of an earlier one
+    double hostAwaySince = 0;           // 0: he is there
 };
 
 // world.Of<Rooms>()
@@ -29,10 +30,11 @@ public:
     Room* FindByNo(std::uint32_t roomNo);
 
     Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType, const net::CustomRoomUserParam& settings = {});
-    // False: full. Who was elsewhere leaves there.
+    // False: it is full of real players, for whom villagers make room, or it does not wait. Who was elsewhere leaves there.
     bool Join(World& world, Room& room, const net::CSRoleBaseShowData& card);
-    // The next real player is host then; a room without any is closed.
+    // The next real player is host then; a room without any is closed. One player alone is no party.
     void Leave(World& world, std::uint32_t uin);
+    // A host who stays away is no host for long.
     static void Tell(World& world, Room& room);
 
     void Search(World& world, Room& room);
@@ -50,11 +52,14 @@ public:
     bool WasInLastMatch(std::uint32_t uin) const;  // of any real player
     // Brings its players back into their rooms.
     void EndMatch(World& world, std::uint32_t matchId);
+    // The player stays in his party or custom room.
     void LeaveMatch(World& world, std::uint32_t uin);
     static net::BattleRoomInfo EntranceOf(const World& world, std::uint32_t matchId, const Room& match);
 
 private:
     Room& BeginMatch(World& world, Room& room);
+    bool MakeSeat(World& world, Room& room);
+    static void AwaitHost(World& world, std::uint64_t roomId);
     void Forget(World& world, std::uint32_t uin);  // takes a player out of the match that he was in
     std::map<std::uint64_t, Room> m_rooms;
     std::map<std::uint32_t, Room> m_matches;

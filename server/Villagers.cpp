@@ -17,7 +17,7 @@ const std::vector<net::CSRoleBaseShowData>& Villagers() {
                                  .RoleNO = kFirstUin + number,
                                  .RoleName = name,
                                  .Sex = sex,
-                                 .Level = 3 + number * 5 % 17,
+                                 .Level = 28 - 2 * number + number * 5 % 3,
                                  .Head = 1001,
                                  .HeadSex = sex,
                                  .DivisionID = static_cast<std::int32_t>(16 - number),

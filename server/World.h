@@ -41,7 +41,7 @@ public:
     const std::uint32_t uin;
     const std::string account, password;  // the password scrambled
     std::string role;                     // its name; empty before the role was created
-    std::uint32_t matchKey = 0;           // from the lobby's login: with it he shows the match server who he is
+    std::string address;                  // of his last login in the lobby: the match server lets him in from there alone
     std::int32_t language = 2;            // of the client, a ResLanguageType; the role's own is that of its matches
 
     std::weak_ptr<Connection> lobby, match;

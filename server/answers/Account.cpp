@@ -3,7 +3,6 @@
 
 #include <algorithm>
 #include <ctime>
-#include <random>
 
 #include "engine/Json.h"
 #include "engine/Md5.h"
@@ -20,6 +19,7 @@
 #include "server/Greeting.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
 #include "server/Villagers.h"
 #include "server/WebAnswer.h"
 #include "server/Words.h"
@@ -135,18 +135,20 @@ Answer accountLogin([](Connection& from, const CSActLoginReq& request, CSActLogi
     if (auto earlier = player->lobby.lock(); earlier && earlier.get() != &from) {
         constexpr std::int32_t kOnAnotherPhone = 1;
         earlier->Send(CSActLogoutRes{.GameReason = kOnAnotherPhone});
-        if (!request.Reconnect) player->match.reset();  // a running match goes on here
-        from.world.After(1, [old = std::weak_ptr(earlier)] {
-            if (auto left = old.lock()) left->Close();
+        std::vector<std::weak_ptr<Connection>> old{earlier};
+        if (!request.Reconnect) old.push_back(std::exchange(player->match, {}));  // his match goes on on this phone
+        from.world.After(1, [old] {
+            for (const auto& connection : old)
+                if (const auto left = connection.lock()) left->Close();
         });
     }
     from.player = player;
     player->lobby = from.weak_from_this();
+    player->address = from.Address();
     reply.Reconnect = 0;  // nothing is resumed: the role logs in anew
     reply.UinInfo.Uin = player->uin;
     reply.SvrTime = reply.SvrOpenTime = World::Now();
-    if (!player->matchKey) player->matchKey = std::random_device{}() | 1;  // never 0
-    reply.SimpleEncKey = player->matchKey;                                 // the same again: the way back into a match may be faster than this answer
+    reply.SimpleEncKey = static_cast<std::uint32_t>(engine::RandomInt(1, 0x7FFFFFFF));
     reply.IsHaveRole = !player->role.empty();
     from.SetSimpleEncKey(reply.SimpleEncKey);
     TellTime(*player);
@@ -196,6 +198,8 @@ Answer matchLanguage([](Player& player, const CSSetLangReq& request, CSSetLangRe
 Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
     constexpr std::int32_t kByThePlayer = 6;  // others make the client quit
     player.Of<Login>().lastLogout = World::Now();
+    Rooms& rooms = player.world.Of<Rooms>();
+    if (Room* room = rooms.Of(player.uin)) rooms.CancelSearch(player.world, *room);
     reply.GameReason = kByThePlayer;
 });
 

@@ -23,15 +23,15 @@ std::uint32_t TestMatch(Player& player, const CSLoginDebugParam& wishes) {
 }
 
 Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes& reply) {
-    constexpr std::int32_t kTextNoSuchMatch = 20190018;
+    constexpr std::int32_t kTextMatchOver = 20020046;
     auto id = static_cast<std::uint32_t>(request.RoomID);
     Player* player = from.world.Find(request.UinInfo.Uin);
-    const bool isHimself = player && player->matchKey && request.RoomKey == player->matchKey;
+    const bool isHimself = player && !player->address.empty() && from.Address() == player->address;
     if (isHimself && from.world.developer && request.IsDebugMode && !request.Reconnect) id = TestMatch(*player, request.DebugParam);
     Match* match = isHimself ? from.world.Of<Matches>().Open(from.world, id) : nullptr;
     Avatar* avatar = match ? match->Find(player->uin) : nullptr;
     if (!avatar || avatar->hasLeft) {
-        reply.Result.Ret = kTextNoSuchMatch;
+        reply.Result.Ret = kTextMatchOver;
         return;
     }
     if (auto earlier = player->match.lock(); earlier && earlier.get() != &from) earlier->Close();

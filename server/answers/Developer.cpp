@@ -8,6 +8,7 @@
 #include "resources/Items.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
+#include "server/Hourly.h"
 #include "server/PublicCard.h"
 #include "server/Words.h"
 #include "server/match/Match.h"
@@ -52,7 +53,10 @@ Words SeeTime() {
 
 Words MoveTime(const Player& player, std::int64_t seconds) {
     World::MoveTime(seconds);
-    for (const auto& other : player.world.Players()) TellTime(*other);
+    for (const auto& other : player.world.Players()) {
+        TellTime(*other);
+        if (!other->lobby.expired()) Hourly::Look(*other);
+    }
     return SeeTime();
 }
 

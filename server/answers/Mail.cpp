@@ -7,6 +7,7 @@
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
+#include "server/MailBox.h"
 #include "server/Words.h"
 
 namespace server {
@@ -54,7 +55,8 @@ const Lasting saved(
             if (!UnpackText(CSMailData::kRecord, &mails.emplace_back(), json[i].AsText())) return mails.clear();
     });
 
-Greeting newMail([](Player& player) {
+// The first look fills it.
+MailBox& BoxOf(Player& player) {
     MailBox& box = player.Of<MailBox>();
     if (box.mails.empty()) {
         box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
@@ -63,8 +65,11 @@ Greeting newMail([](Player& player) {
                 "We are glad that you are here. This is for your first lantern.\n<a href={0}><color=#ffd76a>Read the news</color></a>",
                 Awards({{BOOTY_ITEM_TYPE_GOLD, 500}, {BOOTY_ITEM_TYPE_DIAMOND, 20}}));
     }
-    player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(box.mails.size()), .MailType = kSystem});
-});
+    return box;
+}
+
+void TellMails(Player& player) { player.Send(CSMailQueryNewNumRes{.NewMailNum = static_cast<std::int32_t>(BoxOf(player).mails.size()), .MailType = kSystem}); }
+Greeting newMail(TellMails);
 
 // Type 0 asks for all; there are no gifts yet.
 Answer list([](Player& player, const CSMailQueryListReq& request, CSMailQueryListRes& reply) {
@@ -113,4 +118,10 @@ Answer takeAll([](Player& player, const CSMailGetAllAttachReq& request, CSMailGe
 });
 
 }  // namespace
+
+void SendMail(Player& player, const std::string& title, const std::string& content, const CSBootyAwardList& awards) {
+    BoxOf(player).Put(title, content, awards);
+    TellMails(player);
+}
+
 }  // namespace server

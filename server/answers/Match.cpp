@@ -7,6 +7,7 @@
 #include "match/MatchConfigMgr.h"
 #include "match/RoomConfigMgr.h"
 #include "server/Answer.h"
+#include "server/Blocked.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Speech.h"
@@ -201,8 +202,10 @@ Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSe
 Answer kick([](Player& player, const CSKickRoomPlayerReq& request, CSKickRoomPlayerRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
     if (!room || !room->Has(request.TargetUin) || request.TargetUin == player.uin) return;
+    const Words why{room->MatchType == MatchTypeCustom ? "{0} has removed you from the room" : "{0} has removed you from the party", {player.role}};
     room->kicked.push_back(request.TargetUin);
     RoomsOf(player.world).Leave(player.world, request.TargetUin);
+    if (const Player* removed = player.world.Find(request.TargetUin)) removed->Send(CSBroadcastNotifyRes{.Msg = why.In(removed->language)});
 });
 
 Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CSTransferRoomHostRes& reply) {
@@ -228,7 +231,7 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
     World& world = player.world;
     if (const CSRoleBaseShowData* villager = FindVillager(request.TargetUin)) {
         world.After(kThinks, [&world, villager, uin = player.uin] { Visit(world, PartyOf(world, uin), *villager); });
-    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !target->lobby.expired()) {
+    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !target->lobby.expired() && !HasBlocked(*target, player.uin)) {
         const Room* room = RoomsOf(world).Of(player.uin);
         player.Of<Asked>().invited.insert(target->uin);
         target->Send(CSNotifyRoomInvite{.RoomID = room ? room->RoomID : 0,
@@ -257,7 +260,7 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
     World& world = player.world;
     if (FindVillager(request.TargetUin)) {
         if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
-    } else if (Player* target = world.Find(request.TargetUin); target && target != &player) {
+    } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !HasBlocked(*target, player.uin)) {
         target->Of<Asked>().toJoin.insert(player.uin);
         target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
     } else {

@@ -6,6 +6,7 @@
 #include "engine/Files.h"
 #include "engine/Md5.h"
 #include "engine/Paths.h"
+#include "engine/Text.h"
 #include "progression/HeadConfigMgr.h"
 #include "protocol/Bag.h"
 #include "protocol/Chat.h"
@@ -17,7 +18,9 @@
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Belongings.h"
+#include "server/Career.h"
 #include "server/Esteem.h"
+#include "server/Hourly.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
@@ -53,6 +56,17 @@ Answer name([](Player& player, const CSRoleRenameReq& request, CSRoleRenameRes& 
     role.RoleName = player.role = request.RoleName;
     TellRole(player);
     TellParty(player);
+});
+
+// Who stays over midnight has them again, too. A login sees to it by itself.
+struct RenameDay {
+    std::uint32_t last = 0;
+};
+Hourly renames([](Player& player) {
+    constexpr std::uint32_t kDay = 86400;
+    const std::uint32_t today = World::Now() / kDay, before = std::exchange(player.Of<RenameDay>().last, today);
+    if (before == 0 || before == today || std::exchange(RoleOf(player).DailyRoleRenameCount, 0) == 0) return;
+    TellRole(player);
 });
 
 struct GiftCodes {
@@ -304,6 +318,7 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         role.Credit = 100;
         role.BestDivisionID = villager->DivisionID;
         role.BestStar = villager->Star;
+        GivePast(*villager, role);
     } else {
         Refuse(reply.Result, Refusal::NoSuchPlayer);
     }
@@ -330,16 +345,28 @@ std::uint32_t CharmIn(World& world, std::uint32_t uin, std::int32_t period) {
     return EarlierCharm(uin, period) + (period == RANK_SUBTYPE_TOP ? esteem.charm : static_cast<std::uint32_t>(esteem.charmByDay.In(period)));
 }
 
-// Everybody hears of a great one.
-static void Announce(World& world, const std::string& from, const std::string& to, const ResDef::SendGiftConfig& gift, std::uint32_t count) {
+// Everybody hears of a great one; the two see flowers, also in a match. Their heads stand before their names.
+static void Announce(World& world, const CSRoleBaseShowData& from, const CSRoleBaseShowData& to, const ResDef::SendGiftConfig& gift, std::uint32_t count) {
+    constexpr std::uint8_t kSpecial = 1;
+    constexpr std::int32_t kFlowers = 59, kForBoth = 2;
     const auto* effects = FriendCfgMgr::Instance().GetGiftCountConfigs(gift.GiftID);
     const auto goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<std::int32_t>(gift.ItemID));
     if (!effects || !goods) return;
     if (std::ranges::none_of(*effects,
                              [=](const auto& effect) { return effect->IsShowWorldTip && count >= effect->ItemNumMin && count <= effect->ItemNumMax; }))
         return;
-    const Words news{"{0} has a great gift for {1}: {2} × {3}!", {from, to, goods->Name, std::to_string(count)}};
-    for (const auto& player : world.Players()) player->Send(CSBroadcastNotifyRes{.Msg = news.In(player->language)});
+    const auto name = [](const CSRoleBaseShowData& card) { return engine::ReplaceAll(card.RoleName, "|", "/"); };  // it parts the text
+    CSBroadcastNotifyRes news{.Type = kSpecial,
+                              .FormatMsg = {.ParamCnt = 4, .Params = {name(from), name(to), "", std::to_string(count)}},
+                              .SpecParamCnt = 4,
+                              .SpecParam = {kFlowers, kForBoth, static_cast<std::int32_t>(from.Uin), static_cast<std::int32_t>(to.Uin)},
+                              .RoleDataCnt = 2,
+                              .RoleDataList = {from, to}};
+    for (const auto& player : world.Players()) {
+        news.Msg = Words{"{0} has a great gift for |{1}: {2} × {3}!"}.In(player->language);
+        news.FormatMsg.Params[2] = Words{goods->Name}.In(player->language);
+        player->Send(news);
+    }
 }
 
 void SendGift(World& world, const CSRoleBaseShowData& from, std::uint32_t to, std::uint32_t gift, std::uint32_t count) {
@@ -353,7 +380,7 @@ void SendGift(World& world, const CSRoleBaseShowData& from, std::uint32_t to, st
     const auto known = std::ranges::find(esteem.giftCounts, gift, &CSRoleGiftEntry::GiftID);
     if (known == esteem.giftCounts.end()) esteem.giftCounts.push_back({.GiftID = gift, .ItemID = config->ItemID, .GiftCnt = count});
     else known->GiftCnt += count;
-    Announce(world, from.RoleName, CardOf(world, to).RoleName, *config, count);
+    Announce(world, from, CardOf(world, to), *config, count);
     const Player* receiver = world.Find(to);
     if (!receiver || to == from.Uin) return;
     receiver->Send(Charm(world, to));

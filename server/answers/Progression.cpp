@@ -13,6 +13,8 @@
 #include "server/Career.h"
 #include "server/Esteem.h"
 #include "server/Greeting.h"
+#include "server/Hourly.h"
+#include "server/MailBox.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
 #include "server/Tally.h"
@@ -31,11 +33,12 @@ void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t it
     awards.AwardItem[static_cast<std::size_t>(awards.AwardItemCnt++)] = {.AwardItemType = type, .AwardItemID = item, .AwardItemCnt = count};
 }
 
+constexpr std::uint32_t kHour = 3600, kDay = 24 * kHour, kSeason = 30 * kDay;
+
 CSNotifySeasonAwardCfg Season(std::int32_t language = 0) {
     constexpr const char* kNames[] = {"Clay", "Wood", "Copper", "Silver", "Gold", "Moonstone"};
     constexpr const char* kSteps[] = {"III", "II", "I"};
     constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
-    constexpr std::uint32_t kDay = 86400, kSeason = 30 * kDay;
     CSNotifySeasonAwardCfg season{.DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
     for (std::int32_t id = 1; id <= kDivisions; ++id) {
         const std::int32_t rank = (id - 1) / 3;
@@ -60,6 +63,23 @@ void TellSeason(Player& player) {
 Greeting season([](Player& player) {
     player.Send(Season(player.language));
     TellSeason(player);
+});
+
+struct Seasons {
+    std::uint32_t last = 0;  // that the player has seen
+};
+const Lasting savedSeason(
+    "season", [](Player& player) { return engine::Json(player.Of<Seasons>().last); },
+    [](Player& player, const engine::Json& saved) { player.Of<Seasons>().last = static_cast<std::uint32_t>(saved.AsInteger()); });
+
+// The rewards of a season come by mail as soon as it is over, or when the player is back.
+Hourly seasonEnd([](Player& player) {
+    const std::uint32_t now = World::Now() / kSeason, before = std::exchange(player.Of<Seasons>().last, now);
+    if (before == 0 || before >= now) return;
+    const CSNotifySeasonAwardCfg season = Season(player.language);
+    const auto division = static_cast<std::size_t>(std::clamp(RoleOf(player).DivisionID, 1, season.DivisionCfgCnt) - 1);
+    SendMail(player, "Your season reward", "The season is over. This is what your division has earned you.", season.DivisionCfgList[division].BootyAwardList);
+    player.Send(season);
 });
 
 // ---- rankings of the players and the villagers
@@ -152,7 +172,6 @@ const Lasting savedCredit(
         LoadList(saved["records"], credit.records);
     });
 
-constexpr std::uint32_t kHour = 3600, kDay = 24 * kHour;
 std::int32_t CreditParam(ResDef::CreditFuncType type) { return static_cast<std::int32_t>(CreditConfigMgr::Instance().GetParamByFuncType(type)); }
 
 void TellCredit(Player& player) {
@@ -176,7 +195,7 @@ void ChangeCredit(Player& player, std::int32_t change, const char* reason) {
 }
 
 // Without it the play buttons refuse.
-Greeting credit([](Player& player) {
+Hourly credit([](Player& player) {
     Credit& credit = player.Of<Credit>();
     const std::uint32_t hours = credit.since ? (World::Now() - credit.since) / kHour : 0;
     credit.since = credit.since ? credit.since + hours * kHour : World::Now();
@@ -280,6 +299,31 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
         won.MedalList[static_cast<std::size_t>(won.MedalNum++)] = {entry->MedalID, entry->Star, entry->ActiveNum};
     }
     if (won.MedalNum) player.Send(won);
+}
+
+void GivePast(const CSRoleBaseShowData& villager, CSRoleBaseData& role) {
+    const std::int32_t division = villager.DivisionID, talent = static_cast<std::int32_t>(villager.Uin % 5);
+    role.Exp = villager.Uin % 20 * 20;
+    std::int32_t played = 0, won = 0, wonAsWolf = 0;
+    for (const auto& [type, each] : {std::pair(MatchTypeMatch, 9), std::pair(MatchTypeRank, 25)}) {  // so many for each division
+        const std::int32_t matches = each * division + talent, asWolf = matches / 4, others = matches - asWolf;
+        CSRoleBaseMatchDataEntry& entry = role.MatchTypeData[role.MatchTypeCount++];
+        entry = {.MatchType = type,
+                 .BattleNum = matches,
+                 .CivilianNum = others,
+                 .CivilianWinNum = others * (58 + talent) / 100,
+                 .WolfNum = asWolf,
+                 .WolfWinNum = asWolf * (50 + 2 * talent) / 100};
+        entry.BattleWinNum = entry.CivilianWinNum + entry.WolfWinNum;
+        played += matches;
+        won += entry.BattleWinNum;
+        wonAsWolf += entry.WolfWinNum;
+    }
+    const std::pair<Medal, std::int32_t> deeds[] = {{Medal::Winner, won},          {Medal::Voter, played / 3}, {Medal::Worker, 4 * played},
+                                                    {Medal::Listener, 2 * played}, {Medal::Wolf, wonAsWolf},   {Medal::Friend, division / 2 + talent + 3}};
+    for (const auto& [medal, count] : deeds)
+        if (const std::uint32_t stars = StarsFor(medal, static_cast<std::uint32_t>(count)))
+            role.MedalList[role.MedalCnt++] = {static_cast<std::uint32_t>(medal), stars, static_cast<std::uint32_t>(count)};
 }
 
 void LeaveMatchEarly(Player& player, std::int32_t matchType) {

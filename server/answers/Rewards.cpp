@@ -9,7 +9,9 @@
 #include "server/Answer.h"
 #include "server/Awards.h"
 #include "server/Greeting.h"
+#include "server/Hourly.h"
 #include "server/Membership.h"
+#include "server/PublicCard.h"
 #include "server/Refusal.h"
 #include "server/Words.h"
 
@@ -125,6 +127,11 @@ void TellMembership(Player& player) {
     CSNotifyVipActData data{.DataCnt = 1};
     data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = membership.lastAward / kDay == now / kDay};
     player.Send(data);
+    // In gold, also before others.
+    if (const std::int32_t level = left > 0; std::exchange(RoleOf(player).VIPLevel, level) != level) {
+        TellRole(player);
+        TellParty(player);
+    }
 }
 
 CSBootyAwardList JoiningAward() { return Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}}); }
@@ -135,8 +142,8 @@ Greeting membership([](Player& player) {
     config.CfgList[0] = {.VipType = kVip, .BootyList = DailyAward(), .Days = 30, .SubCfgCnt = 1};
     config.CfgList[0].SubCfgList[0] = {.VipSubType = 1, .DirectBootyList = JoiningAward()};
     player.Send(config);
-    TellMembership(player);
 });
+Hourly membershipEnd(TellMembership);
 
 Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& reply) {
     Membership& membership = player.Of<Membership>();

@@ -142,8 +142,8 @@ void Window::ShowFirstPicture() {
     constexpr Vec2 kBackground{1422, 854}, kCanvas{1138, 640};
     const Vec2 screen = engine::Screen::Size();
     const float unit = std::min(screen.x / kCanvas.x, screen.y / kCanvas.y);
-    engine::GraphicsContext::Instance().ShowMiddle(*picture,
-                                                   {std::min(screen.x / unit / kBackground.x, 1.0f), std::min(screen.y / unit / kBackground.y, 1.0f)});
+    const Vec2 part{screen.x / unit / kBackground.x, screen.y / unit / kBackground.y};
+    engine::GraphicsContext::Instance().ShowMiddle(*picture, part * (1 / std::max({part.x, part.y, 1.0f})));
 }
 
 Vec2 Window::OnScreen(int x, int y) const {

@@ -146,7 +146,6 @@ void BattleRoom::OnUpdate() {
 void BattleRoom::OnBattleConnected(bool reconnect) {
     ResetRetryData();
     net::CSLoginRoomReq request{.RoomID = static_cast<std::int32_t>(m_enterParam.RoomID),
-                                .RoomKey = DataCenterSys::Instance().CurrAccount().m_matchKey,
                                 .Reconnect = reconnect,
                                 .NetworkType = static_cast<std::uint8_t>(GameClientBase::GetNetworkType())};
     if (reconnect && request.RoomID == 0) request.RoomID = m_roomId;

@@ -1,4 +1,5 @@
-// The server's red dots, which mark something new.
+// The server's red dots, which mark something new, as one list. Nothing asks for it yet: each kind of thing knows its own
+// dots (PlayerBagData, MailDataMgr, FriendMgr), and GameMainUIBtns shows them in the lobby.
 #pragma once
 #include <map>
 

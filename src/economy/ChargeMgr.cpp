@@ -69,7 +69,7 @@ void ChargeMgr::Ask(std::uint32_t goodID) {
     LocalizationManager::Instance().GetMoneyShowText(price, goods->ShowPrice1, goods->ShowPrice2);
     auto dialog = std::make_shared<ConfirmParam>();
     dialog->m_MedalID = ID_LABEL_COMM_TIP;
-    dialog->m_content = texts.GetText(kTextBuy, goods->Param1 ? engine::Format("{0} {1}", goods->Param1, goods->Name) : goods->Name, price);
+    dialog->m_content = texts.GetText(kTextBuy, goods->Param1 ? engine::Format("{0} × {1}", goods->Name, goods->Param1) : goods->Name, price);
     if (!goods->ExtraDesc.empty()) dialog->m_content += "\n" + goods->ExtraDesc;
     dialog->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
     dialog->m_confirmCallback = pay;

@@ -25,7 +25,7 @@ public:
     std::int32_t SortingLayer() const { return m_sortingLayer; }
     void SetSortingLayer(std::int32_t layer) { m_sortingLayer = layer; }
 
-    // How far the interface's camera stands from it.
+    // How far the interface's camera stands from it. Kept only: it looks straight at the canvas.
     float PlaneDistance() const { return m_planeDistance; }
 
     // Pixels a canvas unit.

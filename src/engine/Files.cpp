@@ -1,5 +1,8 @@
 #include "Files.h"
 
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
@@ -15,6 +18,20 @@ namespace {
 bool Failed(const char* what, const std::string& path, const std::string& why) {
     LogWarning(std::string(what) + " " + path + ": " + why);
     return false;
+}
+
+// Aside first, so that nobody ever finds half a file.
+template <class Fill> bool Write(const std::string& path, Fill fill) {
+    if (std::string folder = FolderOf(path); !folder.empty() && !MakeFolder(folder)) return false;
+    std::string aside = path + ".new";
+    std::unique_ptr<std::FILE, detail::CloseFile> file(std::fopen(aside.c_str(), "wbe"));
+    if (!file) return Failed("cannot write", path, std::strerror(errno));
+    bool written = fill(file.get());
+    written &= std::fclose(file.release()) == 0;
+    if (written && std::rename(aside.c_str(), path.c_str()) == 0) return true;
+    std::string why = std::strerror(errno);
+    std::remove(aside.c_str());
+    return Failed("cannot write", path, why);
 }
 
 }  // namespace
@@ -60,16 +77,14 @@ std::optional<std::string> ReadFile(const std::string& path, std::string* error,
 }
 
 bool WriteFile(const std::string& path, std::string_view bytes) {
-    if (std::string folder = FolderOf(path); !folder.empty() && !MakeFolder(folder)) return false;
-    std::string aside = path + ".new";
-    std::unique_ptr<std::FILE, detail::CloseFile> file(std::fopen(aside.c_str(), "wbe"));
-    if (!file) return Failed("cannot write", path, std::strerror(errno));
-    bool written = std::fwrite(bytes.data(), 1, bytes.size(), file.get()) == bytes.size();
-    written &= std::fclose(file.release()) == 0;
-    if (written && std::rename(aside.c_str(), path.c_str()) == 0) return true;
-    std::string why = std::strerror(errno);
-    std::remove(aside.c_str());
-    return Failed("cannot write", path, why);
+    return Write(path, [&](std::FILE* file) { return std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size(); });
+}
+
+bool SaveFile(const std::string& path, std::string_view bytes) {
+    return Write(path, [&](std::FILE* file) {
+        return fchmod(fileno(file), S_IRUSR | S_IWUSR) == 0 && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && std::fflush(file) == 0 &&
+               fdatasync(fileno(file)) == 0;
+    });
 }
 
 bool MoveFile(const std::string& from, const std::string& to) { return MakeFolder(FolderOf(to)) && std::rename(from.c_str(), to.c_str()) == 0; }

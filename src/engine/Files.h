@@ -21,6 +21,8 @@ std::string FolderOf(std::string_view path);     // what stands before it
 std::optional<std::string> ReadFile(const std::string& path, std::string* error = nullptr, std::int64_t limit = 1 << 30);
 // The file holds either all the bytes or what it held before. Missing folders are made.
 bool WriteFile(const std::string& path, std::string_view bytes);
+// The same for what nobody can get again: it outlives a power cut, and only this user may read it.
+bool SaveFile(const std::string& path, std::string_view bytes);
 
 // Takes the place of what stands there. Without a word when it is impossible, as between two disks.
 bool MoveFile(const std::string& from, const std::string& to);

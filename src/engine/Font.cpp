@@ -10,6 +10,7 @@
 #include FT_OUTLINE_H
 
 #include "Log.h"
+#include "Text.h"
 
 namespace engine {
 namespace {
@@ -22,18 +23,19 @@ struct Source {
     const char* file;
     bool thicken = false;
     bool isJapanese = false;  // asked only there: Chinese characters have other forms in it
+    bool isChinese = false;   // never asked for Korean, of which it has three syllables
 };
 // Named by file, not looked up: measures must be the same on every machine.
 constexpr Source kSources[] = {
     {"noto/NotoSans-Regular.ttf"},
     {"noto/NotoSansThai-Regular.ttf"},
     {.file = "bizud-gothic/BIZUDPGothic-Regular.ttf", .isJapanese = true},
-    {"droid/DroidSansFallbackFull.ttf"},
+    {.file = "droid/DroidSansFallbackFull.ttf", .isChinese = true},
     {"nanum/NanumGothic.ttf"},
     {"noto/NotoSans-Bold.ttf"},
     {"noto/NotoSansThai-Bold.ttf"},
     {.file = "bizud-gothic/BIZUDPGothic-Bold.ttf", .isJapanese = true},
-    {.file = "droid/DroidSansFallbackFull.ttf", .thicken = true},
+    {.file = "droid/DroidSansFallbackFull.ttf", .thicken = true, .isChinese = true},
     {"nanum/NanumGothicBold.ttf"},
 };
 constexpr int kChain = std::size(kSources) / 2;
@@ -102,7 +104,9 @@ int Font::FaceFor(char32_t character, bool bold) {
     for (int i = 0; i < kChain; ++i) {
         const int number = bold ? i + kChain : i;
         Face& face = *m_faces[static_cast<std::size_t>(number)];
-        if ((m_isJapanese || !face.source.isJapanese) && face.Find(character)) return number;
+        if (face.source.isJapanese && !m_isJapanese) continue;
+        if (face.source.isChinese && IsKorean(character)) continue;
+        if (face.Find(character)) return number;
     }
     return -1;
 }

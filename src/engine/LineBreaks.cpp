@@ -3,6 +3,7 @@
 #include <unicode/ubrk.h>
 
 #include "Log.h"
+#include "Text.h"
 
 namespace engine {
 namespace {
@@ -17,8 +18,6 @@ UBreakIterator* Rules() {
     }();
     return rules;
 }
-
-bool IsKorean(char32_t c) { return (c >= 0xAC00 && c < 0xD7A4) || (c >= 0x1100 && c < 0x1200) || (c >= 0x3130 && c < 0x3190); }
 
 }  // namespace
 

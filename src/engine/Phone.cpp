@@ -98,7 +98,7 @@ const std::string& Phone::DeviceId() {
     if (!m_deviceId.empty()) return m_deviceId;
     std::string path = Paths::Persistent() + "/device-id";
     m_deviceId = Trim(ReadFile(path, nullptr, 256).value_or(""));
-    if (m_deviceId.empty()) WriteFile(path, m_deviceId = ReplaceAll(NewGuid(), "-", ""));
+    if (m_deviceId.empty()) SaveFile(path, m_deviceId = ReplaceAll(NewGuid(), "-", ""));
     return m_deviceId;
 }
 

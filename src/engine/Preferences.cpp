@@ -31,7 +31,7 @@ struct Store {
     void Save() const {
         Json all{Json::Members()};
         for (const auto& [key, value] : values) all.Set(key, value);
-        WriteFile(path, all.Write());
+        SaveFile(path, all.Write());
     }
 };
 

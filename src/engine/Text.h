@@ -9,6 +9,7 @@ namespace engine {
 
 // Takes the first character off a text that is not empty. Broken bytes read as U+FFFD, one by one.
 char32_t TakeCodePoint(std::string_view& text);
+inline bool IsKorean(char32_t c) { return (c >= 0xAC00 && c < 0xD7A4) || (c >= 0x1100 && c < 0x1200) || (c >= 0x3130 && c < 0x3190); }
 void AppendCodePoint(std::string& text, char32_t character);
 
 std::u16string Utf16(std::string_view text);

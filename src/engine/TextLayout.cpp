@@ -60,51 +60,15 @@ void Read(std::string_view text, const TextStyle& style, std::vector<Letter>& le
     }
 }
 
-struct Line {
-    std::size_t first, end;  // of the letters
-    float width;             // of the font size; blanks at which the line was wrapped do not count
-};
-
-// Cuts the letters into lines of at most `room` times the font size.
-std::vector<Line> Wrap(const std::vector<Letter>& letters, float room) {
-    std::vector<Line> lines;
-    room *= 1.0005f;                   // a text must fit into the width that it asked for
-    std::size_t first = 0, place = 0;  // where the line began, and where it may end
-    float width = 0, widthAtPlace = 0, inked = 0;
-    for (std::size_t i = 0; i < letters.size(); ++i) {
-        const Letter& letter = letters[i];
-        if (letter.character == '\n') {
-            lines.push_back({first, i + 1, width});
-            first = place = i + 1;
-            width = inked = widthAtPlace = 0;
-            continue;
-        }
-        if (letter.character == kMarkup) continue;
-        if (letter.mayBegin) {
-            place = i;
-            widthAtPlace = inked;
-        }
-        while (letter.character != ' ' && letter.advance > 0 && width + letter.advance > room && width > 0) {
-            if (place == first) {  // a word wider than the line is cut where the line is full
-                place = i;
-                widthAtPlace = inked;
-            }
-            lines.push_back({first, place, widthAtPlace});
-            first = place;
-            width = 0;
-            for (std::size_t k = place; k < i; ++k) width += letters[k].advance;
-            inked = width;
-        }
-        width += letter.advance;
-        if (letter.character != ' ') inked = width;
-    }
-    lines.push_back({first, letters.size(), width});
-    return lines;
+// Lines of at most `room` times the font size.
+std::vector<WrappedLine> Wrap(const std::vector<Letter>& letters, float room) {
+    room *= 1.0005f;  // a text must fit into the width that it asked for
+    return WrapLines(letters, room, [&](float width, std::size_t i) { return width + letters[i].advance; });
 }
 
-float Widest(const std::vector<Line>& lines) {
+float Widest(const std::vector<WrappedLine>& lines) {
     float widest = 0;
-    for (const Line& line : lines) widest = std::max(widest, line.width);
+    for (const WrappedLine& line : lines) widest = std::max(widest, line.width);
     return widest;
 }
 
@@ -140,12 +104,21 @@ float Finite(float value, float most) { return value > 0 ? std::min(value, most)
 
 constexpr float kLargest = 1000;  // font size
 
+bool BeginsInAWord(const std::vector<Letter>& letters, const WrappedLine& line) {
+    std::size_t first = line.first;
+    while (first < line.end && letters[first].character == kMarkup) ++first;
+    return line.first > 0 && first < line.end && !letters[first].mayBegin && letters[line.first - 1].character != '\n';
+}
+
 float BestSize(const std::vector<Letter>& letters, const TextStyle& style, Vec2 room) {
+    bool mayTear = false;  // words, when even the smallest letters are too large for one
     auto fits = [&](float size) {
-        std::vector<Line> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
+        std::vector<WrappedLine> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
+        if (!mayTear && std::ranges::any_of(lines, [&](const WrappedLine& line) { return BeginsInAWord(letters, line); })) return false;
         return Height(lines.size(), style.lineSpacing) * size <= room.y + 0.01f && Widest(lines) * size <= room.x + 0.01f;
     };
     int low = std::max(1, ToInteger<int>(style.minSize)), high = std::clamp(ToInteger<int>(style.maxSize), low, static_cast<int>(kLargest));
+    mayTear = !fits(static_cast<float>(low));
     while (low < high) {
         int middle = (low + high + 1) / 2;
         if (fits(static_cast<float>(middle))) low = middle;
@@ -169,7 +142,7 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
     const float size = m_mesh.glyphSize = style.bestFit ? BestSize(letters, style, room) : Finite(style.size, kLargest);
     if (letters.empty() || size <= 0) return;
 
-    std::vector<Line> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
+    std::vector<WrappedLine> lines = Wrap(letters, style.wrap ? room.x / size : std::numeric_limits<float>::infinity());
     const float pitch = Font::kLineHeight * style.lineSpacing * size;
     if (style.clip)
         while (lines.size() > 1 && Height(lines.size(), style.lineSpacing) * size > room.y + 0.01f) lines.pop_back();
@@ -181,7 +154,7 @@ void TextLayout::Build(std::string_view text, const TextStyle& style, const Rect
     m_characters.reserve(letters.size());
     m_mesh.vertices.reserve(4 * letters.size());
     std::vector<float> baselines;
-    for (const Line& line : lines) {
+    for (const WrappedLine& line : lines) {
         float x = area.x + (area.width - line.width * size) * static_cast<float>(column) / 2;
         float baseline = top - Font::kAscent * size;
         m_lines.push_back({static_cast<std::uint32_t>(line.first), line.width * size, top, baseline});
@@ -249,7 +222,7 @@ Vec2 TextLayout::Preferred(std::string_view text, const TextStyle& style, float 
     Measure(letters, style.bold);
     float size = Finite(style.size, kLargest);
     if (size <= 0) return {};
-    std::vector<Line> lines = Wrap(letters, style.wrap ? width / size : std::numeric_limits<float>::infinity());
+    std::vector<WrappedLine> lines = Wrap(letters, style.wrap ? width / size : std::numeric_limits<float>::infinity());
     return Vec2{Widest(lines), Height(lines.size(), style.lineSpacing)} * size;
 }
 

@@ -7,8 +7,7 @@ struct AccountData {
     std::uint32_t m_uin = 0, m_authtime = 0;
     std::string m_loginkey, m_channelname;
     std::int32_t m_channeltype = 0;
-    std::uint32_t m_matchKey = 0;  // of the lobby's login: the match server asks for it
-    bool m_isbind = false;         // a guest's account that is bound to another one
+    bool m_isbind = false;  // a guest's account that is bound to another one
     bool m_actLogined = false;
 
     void Reset() {

@@ -194,7 +194,6 @@ void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes
         m_acctData.m_isbind = account->isbind;
     }
     client.SetSimpleEncKey(msg->SimpleEncKey);
-    m_acctData.m_matchKey = msg->SimpleEncKey;
     MatchSys::Instance().ClearData();
 
     if (msg->Reconnect) {  // the server went on with the earlier login

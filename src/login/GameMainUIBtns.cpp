@@ -24,7 +24,6 @@
 #include "platform/DVyxLib.h"
 #include "protocol/Adverts.h"
 #include "social/FriendMgr.h"
-#include "social/FriendNetMsgMgr.h"
 #include "social/ShareDataMgr.h"
 #include "social/ShareUI.h"
 #include "ui/UISys.h"
@@ -85,10 +84,7 @@ void GameMainUIOppoMoreBtn::Onclick() {
 
 // ---- left
 
-void GameMainUITeamBtn::Onclick() {
-    FriendNetMsgMgr::Instance().FriendReqLastGame();
-    GameEvent::Get<IMatchUI>()->ShowTeamInviteUI();
-}
+void GameMainUITeamBtn::Onclick() { GameEvent::Get<IMatchUI>()->ShowTeamInviteUI(); }
 
 void GameMainUIFriendBtn::RegisterEvent() {
     AddUIEvent(IFriendUI_Event::UpdateHomeRedNote, {this, [this](bool) { RefreshRedPoint(); }});

@@ -35,12 +35,17 @@ void GameWorldTip::AddMessage(Message msg) {
         if (!IsScrolling()) m_tfTipPanel->SetActive(false);
         return;
     }
-    m_tfTipPanel->SetActive(true);
     m_msgQueue.push_back({std::move(msg), static_cast<bool>(BattleContext::CurBattle())});
-    if (!IsScrolling()) m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
+    if (IsScrolling()) return;  // or waiting, without the panel
+    m_tfTipPanel->SetActive(true);
+    m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
 
-bool GameWorldTip::IsHeldBack(const News& news) { return !news.inMatch && BattleContext::CurBattle(); }
+bool GameWorldTip::IsHeldBack(const News& news) {
+    if (!news.inMatch && BattleContext::CurBattle()) return true;
+    const Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
+    return top && !top->IsFixedUI();
+}
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 
 // ---- effects

@@ -35,7 +35,8 @@ private:
         Message msg;
         bool inMatch;  // it came in a match, for its players
     };
-    // What came before a match waits until that is over.
+    // What came before a match waits until that is over. Everything waits while the player has opened something: only the
+    // lobby and the match leave room where the texts pass.
     static bool IsHeldBack(const News& news);
     std::deque<News>::iterator Next();
 

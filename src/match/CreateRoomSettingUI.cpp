@@ -3,6 +3,7 @@
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
+#include "events/IMatchLogic.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchConfigMgr.h"
 #include "match/MatchNetMgr.h"
@@ -54,14 +55,22 @@ void CreateRoomSettingUI::ScriptGenerator() {
     BindClick("m_goCanOperate/m_btnReset", &CreateRoomSettingUI::SetData);
 }
 
+void CreateRoomSettingUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &CreateRoomSettingUI::OnRoomInfoChange}); }
+
+// A guest sees what the host changes. The host's own choices stay until he sends them.
+void CreateRoomSettingUI::OnRoomInfoChange() {
+    if (m_isOfRoom != MatchSys::Instance().IsInRoom()) Close();
+    else if (m_isOfRoom && !(m_goCanOperate->Active() && MatchSys::Instance().IsHost())) SetData();
+}
+
 void CreateRoomSettingUI::SetData() {
     constexpr std::int32_t kTextCreate = 20580004, kTextSettings = 20580005;
     const MatchSys& match = MatchSys::Instance();
     const net::CustomRoomUserParam& current = match.RoomDirtyData().UserParam;
     const auto me = DataCenterSys::Instance().CurPlayerData();
-    const bool inRoom = match.IsInRoom(), canOperate = !inRoom || me->roleid == match.RoomDirtyData().HostUin;
+    const bool inRoom = m_isOfRoom = match.IsInRoom(), canOperate = !inRoom || me->roleid == match.RoomDirtyData().HostUin;
     m_textTitle->SetText(TextConfigMgr::Instance().GetText(inRoom ? kTextSettings : kTextCreate));
-    m_textRoomName->SetText(TextConfigMgr::Instance().GetText(ID_LABEL_CUSTOM_MATCH_ROOM_NAME, me->roleName));
+    m_textRoomName->SetText(inRoom ? match.GetCustomRoomName() : TextConfigMgr::Instance().GetText(ID_LABEL_CUSTOM_MATCH_ROOM_NAME, me->roleName));
 
     AdjustIconNum(m_settingItemList, std::size(kLists), m_tfParamSetting, m_itemSetting);
     for (std::size_t i = 0; i < std::size(kLists); ++i) {

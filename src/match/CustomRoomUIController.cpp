@@ -5,12 +5,15 @@
 #include "events/ICommUI.h"
 #include "events/ICustomRoomUI.h"
 #include "events/IMatchLogic.h"
+#include "login/DataCenterSys.h"
 #include "match/CreateRoomSettingUI.h"
 #include "match/CustomRoomChooseUI.h"
 #include "match/CustomRoomWaitStartUI.h"
 #include "match/MatchSys.h"
 #include "match/SearchRoomUI.h"
 #include "ui/UISys.h"
+
+class GameMainUI;
 
 static const RegisterController<CustomRoomUIController> registered;
 
@@ -40,6 +43,14 @@ void CustomRoomUIController::BackToHomeUI() {
 }
 
 void CustomRoomUIController::CheckEnterCustomRoom() {
-    if (!MatchSys::Instance().IsCustomRoom() || BattleSys::Instance().CurrBattleRoom()) UISys::Mgr().CloseWindow<CustomRoomWaitStartUI>();
-    else if (!UISys::Mgr().GetWindow<CustomRoomWaitStartUI>()) UISys::Mgr().ShowWindow<CustomRoomWaitStartUI>();
+    UIManager& windows = UISys::Mgr();
+    const bool isOpen = static_cast<bool>(windows.GetWindow<CustomRoomWaitStartUI>()), isInBattle = static_cast<bool>(BattleSys::Instance().CurrBattleRoom());
+    if (MatchSys::Instance().IsCustomRoom() && !isInBattle) {
+        if (!isOpen) windows.ShowWindow<CustomRoomWaitStartUI>();
+        return;
+    }
+    windows.CloseWindow<CustomRoomWaitStartUI>();
+    // After a login straight into the room nothing stands behind it.
+    const bool hasLobby = static_cast<bool>(windows.GetUIWindowByType(engine::ClassName<GameMainUI>()));
+    if (isOpen && !isInBattle && !hasLobby && DataCenterSys::Instance().CurPlayerData()) GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }

@@ -13,11 +13,8 @@ struct InviteData {
           matchType(notify.MatchType),
           m_inviteType(notify.InviteType),
           BaseShowData(notify.InvitePlayerData) {}
-    explicit InviteData(const net::CSNotifyApplyJoinRoom& notify)
-        : Uin(notify.ApplyPlayerData.Uin),
-          m_inviteItemType(InviteItemType::ApplyJoinRoom),
-          m_inviteType(net::InviteTypeFriend),
-          BaseShowData(notify.ApplyPlayerData) {}
+    InviteData(const net::CSNotifyApplyJoinRoom& notify, std::int32_t inviteType)
+        : Uin(notify.ApplyPlayerData.Uin), m_inviteItemType(InviteItemType::ApplyJoinRoom), m_inviteType(inviteType), BaseShowData(notify.ApplyPlayerData) {}
 
     std::uint32_t Uin;
     std::int32_t CurNum = 0;  // players in the room

@@ -110,7 +110,7 @@ void MasterRankingUI::ShowModel() {
     m_playerModelWidget->UpdateMainPlayerModel();
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kSize : kPlainSize);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
-    m_playerModelWidget->ChangeLocalPetPos(100, 0, -150);
+    m_playerModelWidget->ChangeLocalPetPos(-95, 0, -150);  // the lantern hangs on the other side
 }
 
 // ---- season

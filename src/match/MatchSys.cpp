@@ -15,6 +15,7 @@
 #include "social/ChatLinkParam.h"
 #include "social/ChatSys.h"
 #include "social/ContactsData.h"
+#include "social/FriendMgr.h"
 #include "ui/UISys.h"
 
 class MatchRecruitUI;
@@ -61,6 +62,7 @@ std::vector<MatchSys::Entry> MatchSys::GetOtherPlayers() const {
 }
 
 void MatchSys::UpdateRoomDirtyData(const net::CSNotifyRoomDirtyData& notify) {
+    if (!Me()) return;  // in the middle of a login, after which the server tells it again
     m_lastRoomId = m_roomDirtyData.RoomID;
     m_roomDirtyData = notify;
     const std::uint64_t self = Me()->roleid;
@@ -103,6 +105,10 @@ std::int32_t MatchSys::GetMatchTypcMaxCnt(std::int32_t matchType) {
     if (matchType == net::MatchTypeCustom) return config.GetMatchIntParam(MatchParam::CustomRoomPlayers);
     if (matchType == net::MatchTypeMatch) return config.GetMatchIntParam(MatchParam::MatchPlayers);
     return 0;
+}
+
+net::InviteType MatchSys::InviteTypeOf(std::uint64_t roleId) {
+    return FriendMgr::Instance().IsFriend(roleId) ? net::InviteTypeFriend : net::InviteTypeRecentGame;
 }
 
 std::string MatchSys::GetInviteTypeColor(std::int32_t inviteType) {

@@ -45,6 +45,7 @@ public:
     std::string GetCustomRoomName() const;
     static std::string GetMatchTypeDesc(std::int32_t matchType);
     static std::int32_t GetMatchTypcMaxCnt(std::int32_t matchType);
+    static net::InviteType InviteTypeOf(std::uint64_t roleId);  // a friend, or somebody from a match
     static std::string GetInviteTypeColor(std::int32_t inviteType);
     static std::string GetInviteDesc(std::int32_t inviteType);
     // In the colour of where the player is known from.
@@ -58,7 +59,7 @@ public:
 
     // ---- invitations and requests to join, one a player
     void AddInviteData(const net::CSNotifyRoomInvite& notify) { Add(std::make_shared<InviteData>(notify)); }
-    void AddJoinRoomData(const net::CSNotifyApplyJoinRoom& notify) { Add(std::make_shared<InviteData>(notify)); }
+    void AddJoinRoomData(const net::CSNotifyApplyJoinRoom& notify) { Add(std::make_shared<InviteData>(notify, InviteTypeOf(notify.ApplyPlayerData.Uin))); }
     bool IsAlreadyInvite(std::uint32_t uin) const { return m_inviteDatas.ContainsKey(uin); }
     void RemoveInviteData(std::uint32_t uin);
     void RemoveDataAcceptInvite();

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "events/IFriendUI.h"
+#include "events/IMatchLogic.h"
 #include "match/MatchSys.h"
 #include "social/FriendMgr.h"
+#include "social/FriendNetMsgMgr.h"
 
 void MatchTeamPage::ScriptGenerator() {
     Bind(m_itemTemp, "m_rectScrollView/Viewport/Content/m_itemTemp");
@@ -13,6 +15,8 @@ void MatchTeamPage::ScriptGenerator() {
 }
 
 void MatchTeamPage::RegisterEvent() {
+    // Who has come or gone may be no friend, and of the others nobody tells.
+    AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, [] { FriendNetMsgMgr::Instance().FriendReqLastGame(false); }});
     AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &MatchTeamPage::ForceUpdateInfo});
     AddUIEvent(IFriendUI_Event::UpdateRecentGameData, {this, &MatchTeamPage::ForceUpdateInfo});
 }

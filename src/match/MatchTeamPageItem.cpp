@@ -144,7 +144,7 @@ void MatchTeamPageItem::OnAsked(const Ref<Button>& button, const Ref<Image>& ima
 
 void MatchTeamPageItem::OnClickInviteBtn() {
     if (!m_data || IsResting()) return;
-    MatchNetMgr::Instance().ReqInvite(m_data->uin, net::InviteTypeFriend);
+    MatchNetMgr::Instance().ReqInvite(m_data->uin, MatchSys::InviteTypeOf(m_data->roleId));
     OnAsked(m_btnInvite, m_imgInvite);
 }
 

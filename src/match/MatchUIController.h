@@ -1,6 +1,13 @@
-// Opens the windows of invitations when somebody asks to play together, or the player wants to ask.
+// Opens the windows of invitations when somebody asks to play together, or the player wants to ask; and shows him the room
+// that he has come into.
 #pragma once
+#include <memory>
+
 #include "ui/IUiController.h"
+
+namespace net {
+struct CSNotifyRoomDirtyData;
+}
 
 class MatchUIController : public IUiController {
 public:
@@ -10,4 +17,7 @@ private:
     void ShowTeamInviteUI();
     void ShowInviteUI();
     void CloseInviteUI();
+    void OnRoomComes(std::shared_ptr<const net::CSNotifyRoomDirtyData> room);
+
+    std::uint64_t m_roomId = 0;  // as the server last said: a lost connection does not change it
 };

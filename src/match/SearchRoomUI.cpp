@@ -13,6 +13,8 @@ void SearchRoomUI::ScriptGenerator() {
     Bind(m_inputField, "InputField");
 }
 
+void SearchRoomUI::OnCreate() { m_inputField->Activate(); }
+
 void SearchRoomUI::OnClickEnter() {
     constexpr std::int32_t kTextEnterNumber = 20580002;
     std::uint32_t roomNo = 0;

@@ -8,6 +8,7 @@ public:
 
 protected:
     void ScriptGenerator() override;
+    void OnCreate() override;
 
 private:
     void OnClickEnter();

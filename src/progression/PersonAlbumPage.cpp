@@ -63,7 +63,7 @@ void PersonAlbumPage::InitList() {
         m_headSettingItems[i]->SetValue(photos[i], static_cast<std::int32_t>(i));
         m_headSettingItems[i]->ActiveHeadFrameIcon(false);
     }
-    if (!photos.empty()) GameEvent::Get<IHeadSettingUI>()->SelectHeadItem(photos.front(), 0);
+    if (!photos.empty() && Visible()) GameEvent::Get<IHeadSettingUI>()->SelectHeadItem(photos.front(), 0);
     SetUpload();
     SetBtnState();
 }

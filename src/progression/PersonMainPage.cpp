@@ -222,7 +222,7 @@ void PersonMainPage::ShowModel() {
     const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(worn);
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kSize : kPlainSize);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
-    m_playerModelWidget->ChangeLocalPetPos(110, 0, -100);
+    m_playerModelWidget->ChangeLocalPetPos(-95, 0, -100);  // the lantern hangs on the other side
 }
 
 // ---- clicks

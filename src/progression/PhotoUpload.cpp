@@ -37,7 +37,10 @@ void PhotoUpload::OnAnswer(CSMsgResult result, std::string response) {
     }
     if (const std::int64_t error = answer->Integer("ret"); error > 0) return ShowFailure(error);
     const std::string file = (*answer)["data"].Text("file");
-    if (file.empty()) DLogger::Error("upload_img response: {0}", response);
-    else HeadNetMgr::Instance().SendUploadPhotoReq(file, kCloud);
+    if (file.empty()) {
+        DLogger::Error("upload_img response: {0}", response);
+        return UISys::Mgr().ShowTipMsg(kTextNoAnswer);
+    }
+    HeadNetMgr::Instance().SendUploadPhotoReq(file, kCloud);
     std::exchange(m_stored, {})();
 }

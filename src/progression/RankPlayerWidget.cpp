@@ -119,4 +119,5 @@ void RankPlayerWidget::ShowMove(const net::CSRankInfo& info, bool isTop) {
     m_textTotalTrend->Owner().SetActive(hasMoved);
     m_textTotalTrend->SetText(std::to_string(info.AgoRanking));
     m_textTotalTrend->SetColor(UICommonCfg::ParseColor(info.RankStats == kUp ? "569A38" : "9E3B3B"));
+    m_textTotalTrend->Owner().Get<Image>()->SetEnabled(info.RankStats != kUp);  // red needs a light ground
 }

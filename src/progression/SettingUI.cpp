@@ -10,6 +10,7 @@
 #include "engine/Button.h"
 #include "engine/Label.h"
 #include "engine/Phone.h"
+#include "events/IActorLogicEvent.h"
 #include "events/ICommUI.h"
 #include "login/DataCenterSys.h"
 #include "platform/DVyxLib.h"
@@ -61,7 +62,10 @@ void SettingUI::ScriptGenerator() {
     BindClick(m_btnTestCharge, "m_btnTestCharge", &SettingUI::OnClickTestChargeBtn);
 }
 
-void SettingUI::RegisterEvent() { AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch}); }
+void SettingUI::RegisterEvent() {
+    AddUIEvent(ICommUI_Event::OnAllowAddFriendDataChanged, {this, &SettingUI::ShowFriendSwitch});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerLanguageChange, {this, &SettingUI::ShowLanguage});
+}
 
 void SettingUI::OnCreate() {
     m_music.Show(Saved().settingParams[kMusic] == 1);

@@ -32,6 +32,7 @@ void ChatPlayerItem::ScriptGenerator() {
     Bind(m_textName, "Name/m_textName");
     BindClick(m_btnTranslate, "Name/m_btnTranslate", &ChatPlayerItem::OnClickTranslateBtn);
     Bind(m_rectContent, "Bubble/m_rectContent");
+    BindClick(m_btnContent, "Bubble/m_rectContent", &ChatPlayerItem::OnClickTranslateBtn);
     Bind(m_dimgContent, "Bubble/m_rectContent/m_dimgContent");
     Bind(m_richTextContent, "Bubble/m_rectContent/m_richTextContent");
     Bind(m_goVoice, "Bubble/m_rectContent/m_goVoice");
@@ -75,6 +76,7 @@ void ChatPlayerItem::ShowSender() {
                               m_chatData.chatTextType == ChatTextType::Text &&
                               m_chatData.translateText != VyxUtil::StripColorGrammar(m_chatData.chatText);  // it is the player's language
     m_btnTranslate->Owner().SetActive(canTranslate);
+    m_btnContent->SetEnabled(canTranslate);  // larger, and does the same
 }
 
 void ChatPlayerItem::ShowWords() {

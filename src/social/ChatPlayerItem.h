@@ -34,5 +34,5 @@ private:
     Ref<Node> m_tfHead, m_rectContent, m_rectInvite, m_goVoice, m_goRed;
     Ref<Image> m_imgDuanWei, m_dimgContent;
     Ref<Label> m_textDuanWei, m_textName, m_textTitle, m_textDesc, m_textVoiceTime;
-    Ref<Button> m_btnTranslate;
+    Ref<Button> m_btnTranslate, m_btnContent;
 };

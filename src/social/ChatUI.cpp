@@ -4,6 +4,7 @@
 #include "engine/Button.h"
 #include "engine/Layout.h"
 #include "events/IChatUI.h"
+#include "events/IMatchLogic.h"
 #include "match/MatchSys.h"
 #include "social/ChatChannalPage.h"
 #include "social/ChatInputWidget.h"
@@ -20,7 +21,7 @@ void ChatUI::ScriptGenerator() {
     Bind(m_tabs, "m_rectContainer/Tabs");
     BindClick(tabs + "m_btnClose", &ChatUI::Close);
     m_chatTabWorld = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeWorld");
-    m_chatTabRoom = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeRoom", MatchSys::Instance().IsInRoom());
+    m_chatTabRoom = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypeRoom");
     m_chatTabPrivate = CreateWidget<ChatUITypeTab>(tabs + "List/m_itemTypePrivate");
     m_channalList = CreateWidget<ChatChannalPage>("m_rectContainer/m_ContentLayoutGroup/m_itemChatChannalPage", false);
     m_chatUIListPage = CreateWidget<ChatUIListPage>(panel + "m_itemChatListPage");
@@ -30,15 +31,20 @@ void ChatUI::ScriptGenerator() {
 }
 
 void ChatUI::BindMemberProperty() {
-    const std::int32_t room = MatchSys::Instance().IsCustomRoom() ? ID_LABEL_CUSTOM_TEXT_ROOM_CHANNEL : ID_LABEL_CUSTOM_TEXT_TEAM_CHANNEL;
-    const std::tuple<Ref<ChatUITypeTab>, std::int32_t, std::int32_t> tabs[] = {
-        {m_chatTabWorld, ID_LABLE_CHAT_CHANNAL_NAME_DETAIL, net::CS_CHAT_WORLD},
-        {m_chatTabRoom, room, net::CS_CHAT_MATCH_ROOM},
-        {m_chatTabPrivate, ID_LABLE_CHAT_CHANNAL_NAME_DETAIL_PRIATE, net::CS_CHAT_PRIATE}};
-    for (const auto& [tab, text, channel] : tabs) {
-        tab->UpdateText(TextConfigMgr::Instance().GetText(text));
-        tab->BindClickEvent({this, &ChatUI::OnClickTab}, channel);
-    }
+    m_chatTabWorld->UpdateText(TextConfigMgr::Instance().GetText(ID_LABLE_CHAT_CHANNAL_NAME_DETAIL));
+    m_chatTabPrivate->UpdateText(TextConfigMgr::Instance().GetText(ID_LABLE_CHAT_CHANNAL_NAME_DETAIL_PRIATE));
+    ShowRoomTab();
+    const std::pair<Ref<ChatUITypeTab>, std::int32_t> tabs[] = {
+        {m_chatTabWorld, net::CS_CHAT_WORLD}, {m_chatTabRoom, net::CS_CHAT_MATCH_ROOM}, {m_chatTabPrivate, net::CS_CHAT_PRIATE}};
+    for (const auto& [tab, channel] : tabs) tab->BindClickEvent({this, &ChatUI::OnClickTab}, channel);
+}
+
+// Whoever writes to a room that is gone stays there: his words are not for the world.
+void ChatUI::ShowRoomTab() {
+    const MatchSys& match = MatchSys::Instance();
+    m_chatTabRoom->Show(match.IsInRoom() || m_curChannel == net::CS_CHAT_MATCH_ROOM);
+    if (!match.IsInRoom()) return;
+    m_chatTabRoom->UpdateText(TextConfigMgr::Instance().GetText(match.IsCustomRoom() ? ID_LABEL_CUSTOM_TEXT_ROOM_CHANNEL : ID_LABEL_CUSTOM_TEXT_TEAM_CHANNEL));
 }
 
 void ChatUI::RegisterEvent() {
@@ -48,6 +54,7 @@ void ChatUI::RegisterEvent() {
     AddUIEvent(Events::AddChatDetailMsg, {this, &ChatUI::UpdateReadCount});
     AddUIEvent(Events::FreshUnRrad, {this, &ChatUI::UpdateReadCount});
     AddUIEvent(Events::ChangeChatChannel, {this, &ChatUI::Init});
+    AddUIEvent(IMatchLogic_Event::OnRoomInfoChange, {this, &ChatUI::ShowRoomTab});
 }
 
 void ChatUI::OnCreate() {
@@ -100,6 +107,7 @@ bool ChatUI::OnBackKey() {
 void ChatUI::ReFreshTypeTab() {
     m_channalList->Show(m_curChannel == net::CS_CHAT_PRIATE);
     m_channalList->Init(m_roleID);
+    ShowRoomTab();
     m_chatTabWorld->SetSelectState(m_curChannel == net::CS_CHAT_WORLD);
     m_chatTabRoom->SetSelectState(m_curChannel == net::CS_CHAT_MATCH_ROOM);
     m_chatTabPrivate->SetSelectState(m_curChannel == net::CS_CHAT_PRIATE);

@@ -25,6 +25,7 @@ protected:
 
 private:
     void OnClickTab(ChatUITypeTab& tab);
+    void ShowRoomTab();
     void OnDelePrivateChannal(std::uint64_t roleID);
     void ShowChatLinkUI(bool show);
     void ReFreshTypeTab();

@@ -14,7 +14,7 @@ protected:
 private:
     void UpdateInfo();
     void OnClickYesAllBtn() { AnswerAll(net::APPLY_PROC_ALLPASS); }
-    void OnClickNoAllBtn() { AnswerAll(net::APPLY_PROC_ALLREFUSE); }
+    void OnClickNoAllBtn();  // asks first
     void AnswerAll(net::ApplyProcEnum answer);
 
     Ref<ContactPages<FriendApplyItem>> m_pages;

@@ -193,8 +193,8 @@ void FriendMgr::HandleLastGameFriendData(const net::CSFriendLastGameRes& msg) {
         const auto& contact = m_friendLastGameList[i];
         const bool isBusy = contact->IsInMatching() || contact->IsInBattling();
         const bool isOpen = !isBusy && (match.CanFollow(*contact) || match.CanInvite(*contact));
-        if (isOpen && contact->isOnline) Put(m_allPlayerList, contact);
-        if (!isOpen && (isBusy || !contact->isOnline)) Remove(m_allPlayerList, contact->roleId);
+        if (IsInBlackList(contact->roleId) || (!isOpen && (isBusy || !contact->isOnline))) Remove(m_allPlayerList, contact->roleId);
+        else if (Find(m_allPlayerList, contact->roleId) || (isOpen && contact->isOnline)) Put(m_allPlayerList, contact);
     }
     GameEvent::Get<IFriendUI>()->UpdateFriendData();
     GameEvent::Get<IFriendUI>()->UpdateRecentGameData();
@@ -226,10 +226,8 @@ void FriendMgr::UpdateBattleEndBooty(std::shared_ptr<const net::CSBattleEndBooty
 
 std::string FriendMgr::DelFriendData(std::uint64_t roleId) {
     const auto contact = GetFriendByRoleId(roleId);
-    if (contact) {
-        Remove(m_friendDataList, roleId);
-        GameEvent::Get<IFriendUI>()->UpdateFriendData();
-    }
+    const bool wasListed = Remove(m_allPlayerList, roleId);
+    if (Remove(m_friendDataList, roleId) || wasListed) GameEvent::Get<IFriendUI>()->UpdateFriendData();
     CheckAllRedNote(true);
     return contact ? contact->roleName : "";
 }

@@ -56,7 +56,9 @@ void FriendNetMsgMgr::FriendApplyListReq() { Send(CSFriendApplyListReq{}); }
 void FriendNetMsgMgr::FriendBlackListReq() { Send(CSQueryBlackListDataReq{}); }
 void FriendNetMsgMgr::FriendCoinListReq() { Send(CSFriendMoneyListReq{}); }
 void FriendNetMsgMgr::FriendSendMoneyRecordReq() { Send(CSFriendSendMoneyRecordReq{}); }
-void FriendNetMsgMgr::FriendReqLastGame() { Send(CSFriendLastGameReq{}, {this, &FriendNetMsgMgr::HandleLastGame}); }
+void FriendNetMsgMgr::FriendReqLastGame(bool showWait) {
+    GameClient::Instance().SendCSMsg(CSFriendLastGameReq{}, {this, &FriendNetMsgMgr::HandleLastGame}, showWait);
+}
 void FriendNetMsgMgr::GetPlayerLikeData(std::uint32_t uin) { Send(CSGetPlayerLikeData{.TargetUin = uin}); }
 
 void FriendNetMsgMgr::FriendSearchReq(const std::string& serchName, std::uint32_t uin) {

@@ -25,7 +25,7 @@ public:
     void FriendBlackListReq();
     void FriendCoinListReq();
     void FriendSendMoneyRecordReq();
-    void FriendReqLastGame();
+    void FriendReqLastGame(bool showWait = true);
     void GetPlayerLikeData(std::uint32_t uin);
 
     // `uin`: the name as a number, 0 when it is none.

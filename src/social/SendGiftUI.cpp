@@ -142,9 +142,9 @@ void SendGiftUI::OnClickSendBtn() {
     param->m_content = texts.GetText(kTextBuy, m_useNum - owned, m_textItemInfo->Text(), cost, UICommonCfg::GetCurrencyName(currency));
     param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
-    param->m_arrBtnAction[1] = {this, [this, currency, cost] {
-                                    if (ActorHelper::CheckCurrencyEnough(currency, cost, true))
-                                        SettingNetMgr::Instance().GiveGiftReq(m_targetUin, m_giftConfig->GiftID, m_useNum);
+    // What was asked about: the choice may be another by the time of the answer.
+    param->m_arrBtnAction[1] = {this, [target = m_targetUin, gift = m_giftConfig->GiftID, count = m_useNum, currency, cost] {
+                                    if (ActorHelper::CheckCurrencyEnough(currency, cost, true)) SettingNetMgr::Instance().GiveGiftReq(target, gift, count);
                                 }};
     GameEvent::Get<ICommUI>()->ShowTipTitleConfirmUI(param);
 }

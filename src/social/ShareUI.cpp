@@ -144,7 +144,7 @@ void ShareUI::ShowModel(std::int32_t heroId) {
     const auto fashion = ItemConfigMgr::Instance().GetFashionConfig(heroId);
     m_playerModelWidget->ChangeScale(fashion ? fashion->ModelScale * kScale : kPlainScale);
     m_playerModelWidget->ChangeLocalPos(0, 0, 0);
-    m_playerModelWidget->ChangeLocalPetPos(100, 0, -150);
+    m_playerModelWidget->ChangeLocalPetPos(-95, 0, -150);  // the lantern hangs on the other side
 }
 
 // Those that are new.

@@ -120,33 +120,17 @@ void RichTextRows::ReadImage(const TextGrammarData& run) {
 void RichTextRows::Wrap() {
     std::u32string text;
     for (const Letter& letter : m_letters) text += letter.character;
-    const std::vector<bool> mayBegin = engine::FindLineBreaks(text);
+    const std::vector<bool> breaks = engine::FindLineBreaks(text);
+    for (std::size_t i = 0; i < breaks.size(); ++i) m_letters[i].mayBegin = breaks[i];
     const float room = m_param.OneLineWidth > 0 ? static_cast<float>(m_param.OneLineWidth) : std::numeric_limits<float>::infinity();
-    std::size_t first = 0, place = 0;  // where the row began, and where it may end
-    float width = 0;
-    auto widen = [&](std::size_t i) {  // each piece is as wide as whole units
-        if (i > first && m_letters[i].piece != m_letters[i - 1].piece) width = std::ceil(width - 0.01f);
-        width += m_letters[i].advance;
+    const auto widen = [&](float width, std::size_t i) {  // each piece is as wide as whole units
+        if (i > 0 && m_letters[i].piece != m_letters[i - 1].piece) width = std::ceil(width - 0.01f);
+        return width + m_letters[i].advance;
     };
-    for (std::size_t i = 0; i < m_letters.size(); ++i) {
-        const Letter& letter = m_letters[i];
-        if (letter.character == '\n') {
-            AddRow(first, i);
-            first = place = i + 1;
-            width = 0;
-            continue;
-        }
-        if (mayBegin[i]) place = i;
-        widen(i);
-        while (width > room && i > first && letter.character != ' ' && letter.advance > 0) {
-            if (place == first) place = i;  // a word wider than the row is cut where the row is full
-            AddRow(first, place);
-            first = place;
-            width = 0;
-            for (std::size_t k = first; k <= i; ++k) widen(k);
-        }
+    for (const engine::WrappedLine& line : engine::WrapLines(m_letters, room, widen)) {
+        const bool hasFeed = line.end > line.first && m_letters[line.end - 1].character == '\n';
+        AddRow(line.first, line.end - hasFeed);
     }
-    AddRow(first, m_letters.size());
 }
 
 // Blanks at the end of a row take no room.

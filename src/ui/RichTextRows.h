@@ -22,6 +22,7 @@ private:
         char32_t character;
         std::size_t piece, begin, end;  // where it stands in the piece's text
         float advance = 0;
+        bool mayBegin = false;  // a row
     };
     template <class T> struct Spare {
         std::vector<engine::Ref<T>> all;

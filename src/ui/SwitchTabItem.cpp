@@ -1,10 +1,13 @@
 #include "SwitchTabItem.h"
 
 #include "UICommonCfg.h"
+#include "UIEffectHelper.h"
+#include "UIEffectSortingLayer.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
 
 void SwitchTabItem::BindMemberProperty() {
+    constexpr std::uint32_t kEffectRedPoint = 1;
     Bind(m_selectNode, "SelectNode");
     Bind(m_selectText, "SelectNode/SelectText");
     Bind(m_selectImage, "SelectNode/SelectImage");
@@ -12,7 +15,13 @@ void SwitchTabItem::BindMemberProperty() {
     Bind(m_noSelectText, "NoSelectNode/NoSelectText");
     Bind(m_noSelectImage, "NoSelectNode/NoSelectImage");
     Bind(m_goRedNote, "m_goRedNote");
+    if (m_goRedNote) m_redEffectGO = UIEffectHelper::CreateUIEffectGoById(kEffectRedPoint, m_goRedNote, true);
     SetRedNote(false);
+}
+
+void SwitchTabItem::OnDestroy() { UIEffectHelper::DestroyGoUiEffect(m_redEffectGO); }
+void SwitchTabItem::OnSortingOrderChg() {
+    if (const auto layer = m_goRedNote ? m_goRedNote->Get<UIEffectSortingLayer>() : nullptr) layer->ResetLayer();
 }
 
 void SwitchTabItem::SetState(bool select) {

@@ -14,8 +14,11 @@ public:
 
 protected:
     void BindMemberProperty() override;
+    void OnDestroy() override;
+    void OnSortingOrderChg() override;
+
     Ref<Label> m_selectText, m_noSelectText;
-    Ref<Node> m_selectNode, m_noSelectNode, m_goRedNote;
+    Ref<Node> m_selectNode, m_noSelectNode, m_goRedNote, m_redEffectGO;
     Ref<Image> m_selectImage, m_noSelectImage;
     bool m_isSelect = false;
 };

@@ -145,10 +145,12 @@ private:
 TEST_F(BadClientTest, CannotPlayForSomebodyElse) {
     StartMatch();
     const auto connection = me->match.lock();
-    for (const std::uint32_t key : {0u, me->matchKey + 1}) {
+    server::Player& visitor = *server.world.SignIn("visitor", "hush");
+    visitor.address = std::exchange(me->address, "192.0.2.1");  // the one is not in the match, the other one elsewhere
+    for (const std::uint32_t uin : {visitor.uin, me->uin}) {
         const engine::Own<Stranger> stranger = Stranger::Create();
         stranger->SetEncryptKey("practice");
-        stranger->claim = {.UinInfo = {me->uin}, .RoomID = static_cast<std::int32_t>(match->id), .RoomKey = key};
+        stranger->claim = {.UinInfo = {uin}, .RoomID = static_cast<std::int32_t>(match->id)};
         stranger->Connect("127.0.0.1", server.MatchPort(), false);
         for (int i = 0; i < 40 && !stranger->refusal; ++i) {
             Run(0.05);

@@ -21,6 +21,10 @@ TEST(Files, ReplacesAsAWholeAndAnswersFailures) {
     EXPECT_TRUE(WriteFile(folder + "/x", "one"));
     EXPECT_TRUE(WriteFile(folder + "//../b/x", "two"));
     EXPECT_EQ(ReadFile(folder + "/x"), "two");
+    EXPECT_TRUE(SaveFile(folder + "/own", "mine"));
+    EXPECT_EQ(ReadFile(folder + "/own"), "mine");
+    EXPECT_EQ(std::filesystem::status(folder + "/own").permissions(), std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    EXPECT_TRUE(DeleteFile(folder + "/own"));
     EXPECT_EQ(ReadFile(folder + "/x", nullptr, 2), std::nullopt);
     EXPECT_EQ(ReadFile(folder), std::nullopt);
     MakeFolder(folder + "/c");

@@ -47,6 +47,15 @@ TEST(TextLayout, ShowsAllNineLanguages) {
         }
 }
 
+// The Chinese font has a few Korean syllables of its own, wider than the others.
+TEST(TextLayout, DrawsAllKoreanFromOneFont) {
+    Font::CharacterInfo first, second;
+    for (const bool bold : {false, true}) {
+        ASSERT_TRUE(Font::Instance().GetCharacterInfo(U'가', 100, bold, first) && Font::Instance().GetCharacterInfo(U'나', 100, bold, second));
+        EXPECT_EQ(first.advance, second.advance);
+    }
+}
+
 TEST(TextLayout, ShowsOneSignForWhatNoFontHas) {
     auto signs = [](std::string_view text) {
         std::vector<std::uint32_t> glyphs;
@@ -152,6 +161,9 @@ TEST(TextLayout, ShrinksAndCutsWhatDoesNotFit) {
     EXPECT_LT(layout.Size(), 40);
     EXPECT_LE(static_cast<float>(layout.Lines().size()) * Font::kLineHeight * layout.Size(), 60.1f);
     EXPECT_EQ(40, LayOut("I", style).Size());
+    style.wrap = true;
+    EXPECT_EQ(1u, LayOut("Wilhelmina", style, {0, 0, 150, 200}).Lines().size()) << "torn, though smaller letters fit";
+    EXPECT_LT(1u, LayOut("Wilhelmina", style, {0, 0, 20, 200}).Lines().size());
 
     style = {};
     style.clip = true;

@@ -43,10 +43,9 @@ TEST_F(InTheLobby, TalksToTheWorld) {
     test::Click({20, 20});  // beside it
     Miss("GoodsTipUI");
 
-    // Somebody looks for players: the card leads into the room.
+    // Somebody looks for players: the card leads into his party, which stands in the lobby.
     say("Play?");
     Press("m_rectInvite/m_btnJoin");
-    Press("ChatUI/m_rectContainer/Tabs/m_btnClose");
     Miss("ChatUI");
     Read("Play?");  // the lobby shows the latest lines
     See("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer");
@@ -57,7 +56,7 @@ TEST_F(InTheLobby, HearsWhatWasWrittenWhileAway) {
     server::SayTo(server->world, server::PublicCard(bo), ann.uin, {.Text = "Tomorrow at eight?"});
     Start();
     LogIn("ann");
-    Read("Tomorrow at eight?");
+    Read("Tomorrow at");  // in two lines
     const ChatSys::Messages& talk = ChatSys::Instance().GetPrivateChatData(bo.uin);
     ASSERT_EQ(talk.size(), 1u);
     EXPECT_FALSE(talk[0].isSelfSend);

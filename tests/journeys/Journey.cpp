@@ -20,16 +20,22 @@ namespace {
 
 constexpr double kFrame = 1.0 / 30;
 
-Ref<Node> FindWords(const Ref<Node>& node, std::string_view words) {
+bool IsInReach(const Node& node) {
+    const Ref<Node> hit = engine::Pointer::Hit(test::ScreenPoint(node));
+    return hit && (hit->IsBelow(node) || node.IsBelow(*hit));
+}
+
+Ref<Node> FindWords(const Ref<Node>& node, std::string_view words, bool inReach) {
     if (!node->ActiveInHierarchy()) return nullptr;
-    if (auto label = node->Get<engine::Label>(); label && label->Text().find(words) != std::string::npos) return node;
+    if (auto label = node->Get<engine::Label>(); label && label->Text().find(words) != std::string::npos && (!inReach || IsInReach(*node))) return node;
     for (const Ref<Node>& child : node->Children())
-        if (Ref<Node> found = FindWords(child, words)) return found;
+        if (Ref<Node> found = FindWords(child, words, inReach)) return found;
     return nullptr;
 }
-Ref<Node> FindWords(std::string_view words) {
+// In reach: nothing else lies over them.
+Ref<Node> FindWords(std::string_view words, bool inReach = false) {
     for (const Ref<Node>& root : engine::World::Instance().Roots())
-        if (Ref<Node> found = FindWords(root, words)) return found;
+        if (Ref<Node> found = FindWords(root, words, inReach)) return found;
     return nullptr;
 }
 
@@ -94,7 +100,9 @@ void test::Journey::Press(std::string_view path) {
 void test::Journey::PressWords(std::string_view words) {
     Read(words);
     Wait(0.3);
-    if (const Ref<Node> label = FindWords(words)) Click(ScreenPoint(*label));
+    Ref<Node> label = FindWords(words, true);
+    if (!label) label = FindWords(words);
+    if (label) Click(ScreenPoint(*label));
 }
 void test::Journey::Type(std::string_view path, const std::string& text) {
     Press(path);

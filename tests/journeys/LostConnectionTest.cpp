@@ -40,8 +40,7 @@ TEST_F(LostConnection, LeavesRoleBurrowResultAndFriendsAsTheyWere) {
     ASSERT_TRUE(rooms.Join(server->world, party, server::PublicCard(ben.player)));
     rooms.StartMatch(server->world, party);
     See("BattleMainUI", 60);
-    ben.player.matchKey = 1;
-    ben.Ask(net::CSLoginRoomReq{.UinInfo = {ben.player.uin}, .RoomID = static_cast<std::int32_t>(Match().id), .RoomKey = 1});
+    ben.Ask(net::CSLoginRoomReq{.UinInfo = {ben.player.uin}, .RoomID = static_cast<std::int32_t>(Match().id)});
     ben.Ask(net::CSMapSceneLoadedReq{});
 
     Lose([&] { Match().Begin(); });

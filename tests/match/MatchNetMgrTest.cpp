@@ -89,10 +89,13 @@ TEST_F(MatchNetMgrTest, FillsACustomRoomAndStartsIt) {
     requests.RequestGiveupBattleRoom();
     Run(4);  // until the tips are gone
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
-    EXPECT_FALSE(match.IsInRoom());
     requests.JoinRoomByRoomNoReq(1);
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20580002));
+    EXPECT_TRUE(match.IsCustomRoom()) << "whoever leaves a match keeps his room";
+    requests.ReqStartCustomRoom();
+    Run(0.1);
+    EXPECT_TRUE(BattleSys::Instance().CurrBattleRoom()) << "and villagers alone do not keep it busy";
 }
 
 TEST_F(MatchNetMgrTest, AVillagerAsHostStarts) {

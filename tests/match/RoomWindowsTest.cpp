@@ -2,6 +2,7 @@
 #include "battle/BattleSys.h"
 #include "engine/Button.h"
 #include "engine/InputField.h"
+#include "events/ICommUI.h"
 #include "events/ICustomRoomUI.h"
 #include "events/IMatchUI.h"
 #include "match/InLobby.h"
@@ -109,6 +110,64 @@ TEST_F(RoomWindows, TheBackKeyAsksAndLeadsToTheLobby) {
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     EXPECT_FALSE(match.IsInRoom() || test::Shown("CustomRoomWaitStartUI"));
     EXPECT_TRUE(test::Shown("GameMainUI"));
+}
+
+// As after a login into the room.
+TEST_F(RoomWindows, WhoIsRemovedFindsTheLobby) {
+    sample::Enter(sample::Room(net::MatchTypeCustom, 3, false));
+    Run(0.5);
+    UISys::Mgr().CloseWindow("GameMainUI");
+    me->Send(net::CSNotifyRoomDirtyData{.MatchType = net::MatchTypeCustom});
+    Run(0.5);
+    EXPECT_FALSE(test::Shown("CustomRoomWaitStartUI"));
+    EXPECT_TRUE(test::Shown("GameMainUI"));
+}
+
+TEST_F(RoomWindows, AnAcceptedInvitationLeadsThereFromAnyWindow) {
+    GameEvent::Get<ICommUI>()->ShowGameMainUI();
+    const auto &tansy = server::Villagers()[2], &corvin = server::Villagers()[3];
+    const auto accept = [&](const net::CSRoleBaseShowData& host) {
+        UISys::Mgr().ShowWindow("ShopUI");
+        me->Send(net::CSNotifyRoomInvite{.InvitePlayerData = host});
+        Run(0.5);
+        Press("MatchInviteUI/m_rectPageNode/m_btnAgree");
+    };
+    accept(tansy);
+    EXPECT_TRUE(match.IsInMyRoom(tansy.Uin));
+    EXPECT_FALSE(UISys::Mgr().GetUIWindowByType("ShopUI"));
+    EXPECT_TRUE(test::Shown("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer"));
+
+    // A party that only comes back after a lost connection disturbs nobody.
+    UISys::Mgr().ShowWindow("ShopUI");
+    match.ClearData();
+    server::Rooms& rooms = server.world.Of<server::Rooms>();
+    server::Rooms::Tell(server.world, *rooms.Of(me->uin));
+    Run(0.5);
+    EXPECT_TRUE(match.IsInMyRoom(tansy.Uin) && test::Shown("ShopUI"));
+
+    rooms.Open(corvin, net::MatchTypeCustom);
+    accept(corvin);
+    EXPECT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+    EXPECT_FALSE(UISys::Mgr().GetUIWindowByType("ShopUI"));
+}
+
+TEST_F(RoomWindows, AGuestSeesWhatTheHostChanges) {
+    server::Rooms& rooms = server.world.Of<server::Rooms>();
+    server::Room& room = rooms.Open(server::Villagers()[0], net::MatchTypeCustom, {.MapID = 1, .WolfCnt = 1});
+    MatchNetMgr::Instance().JoinRoomByRoomNoReq(room.RoomNo);
+    Run(0.5);
+    Press("CustomRoomWaitStartUI/m_btnSetting");
+    EXPECT_EQ(test::TextOf("CreateRoomSettingUI/m_textRoomName"), "Marigold's room");
+    const auto wolves = [] { return test::Shown("CreateRoomSettingUI/m_tfParamSetting")->Children()[2]->Get<engine::Label>("m_textValue")->Text(); };
+    EXPECT_EQ(wolves(), "1");
+    room.UserParam.WolfCnt = 3;
+    server::Rooms::Tell(server.world, room);
+    Run(0.5);
+    EXPECT_EQ(wolves(), "3");
+    EXPECT_FALSE(test::Shown("CreateRoomSettingUI/m_goCanOperate"));
+    rooms.Leave(server.world, me->uin);
+    Run(0.5);
+    EXPECT_FALSE(test::Shown("CreateRoomSettingUI"));
 }
 
 // After a login into a room, with a match still running somewhere that does not answer.

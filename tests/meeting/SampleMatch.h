@@ -45,7 +45,7 @@ private:
         test::UseServer(m_server);
         m_me = m_server.world.SignIn("hanna", "hush");
         server::GiveRole(*m_me, "Hanna", 2);
-        DataCenterSys::Instance().CurrAccount().m_matchKey = m_me->matchKey = 1;
+        m_me->address = "127.0.0.1";
         const auto& others = server::Villagers();
         m_server.world.Of<server::MatchRules>() = {.wolves = {others[0].Uin, others[1].Uin}, .startSeconds = 0, .villagersAct = false};
         auto& rooms = m_server.world.Of<server::Rooms>();

@@ -233,7 +233,7 @@ TEST_F(ProfileWindows, UploadPhotosAndTellFailures) {
     EXPECT_EQ(tipFor(CSMsgResult::NoError, ""), Text(20080003));
     EXPECT_EQ(tipFor(CSMsgResult::NoError, "<html>"), Text(20080003));
     EXPECT_EQ(tipFor(CSMsgResult::NoError, R"({"ret":5})"), Text(20080002, 5));
-    EXPECT_EQ(tipFor(CSMsgResult::NoError, R"({"ret":0,"data":{}})"), "");
+    EXPECT_EQ(tipFor(CSMsgResult::NoError, R"({"ret":0,"data":{}})"), Text(20080003));
     EXPECT_EQ(Requests("CSUploadPhotoReq"), 0);
     EXPECT_EQ(tipFor(CSMsgResult::NoError, R"({"ret":0,"data":{"file":"/0123456789abcdef.png"}})"), Text(20080005));
     EXPECT_EQ(Requests("CSUploadPhotoReq"), 1);

@@ -19,6 +19,7 @@ Caller::Caller(server::World& world, const std::string& account)
     m_envelope.SetEncryptKey(kKey);
     m_connection->player = &player;
     player.lobby = m_connection;
+    player.address = Address();
 }
 
 std::vector<std::string> Caller::LogIn() { return Ask(net::CSRoleLoginReq{.RoleID = player.uin, .Lang = 2}); }

@@ -33,6 +33,7 @@ public:
 
 private:
     std::vector<std::string> Ask(const ProtoBase::Record& type, const void* request);
+    std::string Address() const override { return "here"; }
     void Write(std::span<const std::uint8_t> bytes) override;
     void Close() override {}
 

@@ -2,8 +2,11 @@
 #include "Game.h"
 #include "protocol/Friends.h"
 #include "protocol/Likes.h"
+#include "protocol/Mail.h"
 #include "protocol/Ranking.h"
+#include "server/Belongings.h"
 #include "server/Caller.h"
+#include "server/Membership.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
@@ -28,7 +31,9 @@ TEST_F(Neighbours, HearOfGreatGiftsAndSeeWhoIsCharming) {
     EXPECT_THAT(bob.Heard(), Not(Contains(HasSubstr("great gift"))));
     EXPECT_THAT(ann.Ask(today).front(), Not(HasSubstr(bob.player.role)));
     EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 99}), 0);
-    EXPECT_THAT(bob.Heard(), Contains(HasSubstr("great gift for " + bob.player.role)));
+    // With the heads of the two, and flowers for them.
+    EXPECT_THAT(bob.Heard(), Contains(testing::AllOf(HasSubstr(R"(Params=["ann", "bob", "Honey jar", "99"])"), HasSubstr("SpecParam=[59, 2, 10001, 10002]"),
+                                                     HasSubstr("RoleDataCnt=2"))));
     EXPECT_THAT(ann.Ask(today).front(), HasSubstr(bob.player.role));
 }
 
@@ -50,6 +55,50 @@ TEST_F(Neighbours, SeeWhoLeftThePartyAlone) {
     EXPECT_TRUE(isAway());
     test::Caller(world, "bob").LogIn();
     EXPECT_FALSE(isAway());
+}
+
+TEST_F(Neighbours, HaveAPastThatFitsTheirDivision) {
+    test::Caller ann(world, "ann");
+    ann.LogIn();
+    const auto about = [&](const CSRoleBaseShowData& villager) { return ann.Ask(CSRoleDetailReq{.RoleID = villager.Uin}).front(); };
+    const auto matches = [&](const CSRoleBaseShowData& villager) {
+        const std::string told = about(villager), ranked = told.substr(told.find("MatchType=2"));
+        return std::stoi(ranked.substr(ranked.find("BattleNum=") + 10));
+    };
+    EXPECT_GT(matches(server::Villagers().front()), matches(server::Villagers().back()));
+    EXPECT_THAT(about(server::Villagers().front()), HasSubstr("MedalCnt=6"));
+}
+
+// Who is there hears of it within the hour; others with their next login.
+TEST_F(Neighbours, AreRewardedAtTheEndOfASeasonOnce) {
+    test::Caller ann(world, "ann");
+    ann.LogIn();
+    CSRoleBaseData& role = server::RoleOf(ann.player);
+    role.DivisionID = 8;
+    role.Credit = 50;
+    role.DailyRoleRenameCount = 3;
+    server::World::MoveTime(30 * 86400);
+    engine::Loop::Instance().StepSeconds(3601, 1);
+    world.Tick();
+    EXPECT_THAT(ann.Heard(), Contains(HasSubstr("NewMailNum=4")));
+    EXPECT_GT(role.Credit, 50);
+    EXPECT_EQ(role.DailyRoleRenameCount, 0);
+    const std::uint32_t gold = role.Gold, diamonds = role.Diamond;
+    EXPECT_EQ(ann.Try(CSMailGetAttachReq{.MailID = 4}), 0);
+    EXPECT_EQ(role.Gold, gold + 800);
+    EXPECT_EQ(role.Diamond, diamonds + 40);
+    EXPECT_EQ(server::CountGoods(ann.player, 1001), 1u);
+    EXPECT_THAT(ann.LogIn(), Not(Contains(HasSubstr("NewMailNum=5"))));
+}
+
+TEST_F(Neighbours, SeeMembersInGold) {
+    test::Caller ann(world, "ann");
+    ann.LogIn();
+    server::MakeMember(ann.player, 30);
+    EXPECT_EQ(server::PublicCard(ann.player).VIPLevel, 1);
+    server::World::MoveTime(31 * 86400);
+    ann.LogIn();
+    EXPECT_EQ(server::PublicCard(ann.player).VIPLevel, 0);
 }
 
 TEST_F(Neighbours, AreNoFriendsOnceBlocked) {

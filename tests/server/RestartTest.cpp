@@ -95,6 +95,8 @@ struct RestartTest : testing::Test {
 
     void LiveADay(Caller& ann, Caller& bob) {
         const auto done = [&](Caller& who, const auto& request) { EXPECT_EQ(who.Try(request), 0) << request.kRecord.name; };
+        server::World::MoveTime(30 * 86400);  // a season ends
+        for (Caller* player : {&ann, &bob}) player->LogIn();
         server::RoleOf(ann.player).Gold = server::RoleOf(ann.player).Diamond = 100'000;
         for (std::int32_t offer = 1; offer <= 13; ++offer) done(ann, CSBuyShopItemReq{.ShopID = offer, .ItemCount = 1});
         for (const std::int32_t package : {1, 2, 4}) Order(ann, package);

@@ -85,15 +85,15 @@ TEST_F(ChatWindow, TranslatesWhatOthersSay) {
             if (label->Owner().ActiveInHierarchy()) all += label->Text();
         return all;
     };
-    const auto press = [&] {
+    const auto press = [&](std::string_view name) {
         for (const auto& button : test::Shown("m_goChatWidget")->GetAllInChildren<engine::Button>())
-            if (button->Owner().Name() == "m_btnTranslate" && button->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(button->Owner()));
+            if (button->Owner().Name() == name && button->Owner().ActiveInHierarchy()) test::Click(test::ScreenPoint(button->Owner()));
         Run(1);
     };
     EXPECT_EQ(words().find("Good evening!"), std::string::npos);
-    press();
+    press("m_rectContent");  // the bubble, which a thumb hits more easily
     EXPECT_NE(words().find("Good evening!"), std::string::npos);
-    press();
+    press("m_btnTranslate");
     EXPECT_EQ(words().find("Good evening!"), std::string::npos);
 }
 

@@ -56,6 +56,12 @@ TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
     EXPECT_FALSE(test::Shown(pages + "m_btnLeft"));
     EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0);
     EXPECT_EQ(Pages()->Children().size(), 2u);
+
+    Press(Path("FriendApplyPage", "m_btnNoAll"));
+    EXPECT_FALSE(friends.GetFriendData(FriendUITabType::ApplyList).empty());  // not before the answer
+    Run(0.3);
+    Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
+    EXPECT_TRUE(friends.GetFriendData(FriendUITabType::ApplyList).empty());
 }
 
 TEST_F(FriendWindows, UnknownTabsAndNearbyPlayersAreNotOpen) {

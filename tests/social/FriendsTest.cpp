@@ -51,7 +51,7 @@ TEST_F(Friends, StandOnlineFirstThenByLevelAndMerge) {
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20190011, "Flo"));
     EXPECT_EQ(Names(FriendUITabType::MyFriend), "Bob Ed Gus ");
-    EXPECT_EQ(friends.AllPlayerList().size(), 4u);  // may still be invited
+    EXPECT_EQ(friends.AllPlayerList().size(), 3u);  // who is no friend any more is not invited either
 }
 
 TEST_F(Friends, FourOthersAreRecommended) {

@@ -3,6 +3,7 @@
 #include "events/ICommUI.h"
 #include "match/InLobby.h"
 #include "protocol/Account.h"
+#include "server/Belongings.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
@@ -88,6 +89,9 @@ TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
     const std::uint32_t gold = DataCenterSys::Instance().CurPlayerData()->Gold;
     Press(window + "m_btnSend");
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold);  // not before the answer
+    server::GiveGoods(*me, 1101, 1);                                   // the window chooses anew, but ten were asked about
+    Run(0.1);
+    EXPECT_EQ(test::TextOf(window + "m_textItemNum"), "×1");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold - 100);
     EXPECT_EQ(FriendMgr::Instance().GetGiftData(tansy.Uin)->Charm, kCharming + 10);

@@ -89,6 +89,19 @@ TEST(UIBackgroundImageStretch, CoversEveryScreen) {
     }
 }
 
+TEST(Backdrop, GrowsOnlyWhereTheScreenIsLonger) {
+    const struct {
+        int width, height;
+        float scale;
+    } cases[] = {{1280, 960, 1}, {1280, 720, 1}, {1600, 720, 1}, {1680, 720, 1680 / 720.f * 640 / 1422}};
+    for (const auto& [width, height, scale] : cases) {
+        Screen::SetSize(width, height);
+        Ref<Node> window = test::ShowWindow(R"(<Canvas><Image name="picture" x="0" y="0" width="1422" height="854" Backdrop.margin="0"/></Canvas>)");
+        EXPECT_NEAR(window->Find("picture")->LocalScale().x, scale, 1e-3f) << width;
+        window->Destroy();
+    }
+}
+
 TEST(CircleLayoutGroup, BeginsAtTheTop) {
     Ref<Node> window = test::ShowWindow(
         R"(<Canvas><CircleLayoutGroup name="c" x="0" y="0" width="9" height="9" m_radius="100"><Image/><Image/><Image/><Image/></CircleLayoutGroup></Canvas>)");

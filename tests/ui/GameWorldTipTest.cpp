@@ -43,6 +43,22 @@ TEST_F(WorldNews, EachTextPassesTwiceThenTheNext) {
     EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(WorldNews, WaitWhileTheirPlaceIsTaken) {
+    Tell({.Msg = "Mira reached the moonstone division"});
+    test::StepSeconds(1);
+    UISys::Mgr().ShowWindow("SettingUI");
+    test::Frames(2);
+    EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    Tell({.Msg = "Tom found a hen"});
+    EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    test::StepSeconds(20);
+    EXPECT_TRUE(IsOpen());
+    UISys::Mgr().ShowWindow("GameMainUI");  // over the other one
+    test::Frames(2);
+    EXPECT_TRUE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    EXPECT_EQ(Passing(), "Mira reached the moonstone division");
+}
+
 TEST_F(WorldNews, AnEffectOfMyOwnClosesByItselfButCutsNoText) {
     constexpr std::int32_t kEffect = 51, kForOne = 1;
     const net::CSBroadcastNotifyRes mine{.Type = 1, .SpecParamCnt = 4, .SpecParam = {kEffect, kForOne, 7, 0}};

@@ -1,4 +1,4 @@
-// An effect on the finished picture of a camera.
+// An effect on the finished picture of a camera. Nothing asks for one yet.
 #pragma once
 #include "engine/Camera.h"
 

@@ -1,6 +1,8 @@
 // Effects on the picture of several cameras that draw over each other. The highest active camera that asks for an
 // effect, and all below it, draw into one shared texture; what its effects make of that stands on the screen. Each
 // effect runs on one camera only, the highest that asks for it.
+//
+// Nothing asks for an effect yet: no camera and no window of the game stands in a stack.
 #pragma once
 #include <map>
 #include <vector>

@@ -12,7 +12,9 @@ static const gallery::Sample<GameWorldTip> sample(
     {
         {"",
          [](GameWorldTip& window) {
-             net::CSBroadcastNotifyRes news{.Msg = "Old Tom sent a gift to|Mira", .RoleDataCnt = 2};
+             constexpr std::int32_t kFlowers = 59, kForEverybody = 3;
+             net::CSBroadcastNotifyRes news{
+                 .Type = 1, .Msg = "Old Tom has a great gift for |Mira", .SpecParamCnt = 4, .SpecParam = {kFlowers, kForEverybody}, .RoleDataCnt = 2};
              news.RoleDataList[0].Sex = 1;
              news.RoleDataList[1].Sex = 2;
              Pass(window, std::move(news));

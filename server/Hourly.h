@@ -1,0 +1,20 @@
+// What time brings to a player: looked for at each login and, while he stays, once an hour.
+//
+//     static Hourly credit([](Player& player) { … });
+#pragma once
+#include "server/Greeting.h"
+
+namespace server {
+
+struct Hourly {
+    Hourly(Greeting::Tell look) { All().push_back(look); }
+    static std::vector<Greeting::Tell>& All() {
+        static std::vector<Greeting::Tell> all;
+        return all;
+    }
+    static void Look(Player& player) {
+        for (const Greeting::Tell look : All()) look(player);
+    }
+};
+
+}  // namespace server

@@ -1,0 +1,136 @@
+// Friends who play together: who comes into a room, who leaves it, and whose it is.
+#include "server/Rooms.h"
+
+#include "Game.h"
+#include "core/TextConfigMgr.h"
+#include "protocol/Account.h"
+#include "protocol/Friends.h"
+#include "server/Caller.h"
+#include "server/PublicCard.h"
+#include "server/Villagers.h"
+
+namespace {
+
+using namespace net;
+using testing::Contains, testing::HasSubstr;
+
+struct RoomsTest : testing::Test {
+    server::World world;
+    server::Rooms& rooms = world.Of<server::Rooms>();
+    struct Game {
+        Game() { test::StartGame(); }
+    } game;
+    test::Caller ann{world, "Ann"}, bob{world, "Bob"}, cleo{world, "Cleo"};
+
+    RoomsTest() {
+        for (test::Caller* player : {&ann, &bob, &cleo}) player->LogIn();
+    }
+    server::Room* RoomOf(const test::Caller& player) { return rooms.Of(player.player.uin); }
+    void Wait(double seconds) {
+        for (; seconds > 0; seconds -= 0.5) {
+            test::StepSeconds(0.5);
+            world.Tick();
+        }
+    }
+    void Invite(test::Caller& host, test::Caller& guest) {
+        EXPECT_EQ(host.Try(CSInviteReq{.TargetUin = guest.player.uin, .InviteType = InviteTypeFriend}), 0);
+        EXPECT_EQ(guest.Try(CSHandleInviteReq{.InviteUin = host.player.uin, .Result = 1}), 0);
+    }
+    static std::string Text(std::int32_t id) { return TextConfigMgr::Instance().GetText(id); }
+};
+
+TEST_F(RoomsTest, VillagersMakeRoomForFriends) {
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom, .UserParam = {.WolfCnt = 2}});
+    Wait(15);
+    EXPECT_EQ(RoomOf(ann)->PlayerCount, 9);
+    for (test::Caller* guest : {&bob, &cleo}) {
+        Invite(ann, *guest);
+        EXPECT_EQ(RoomOf(*guest), RoomOf(ann));
+        EXPECT_EQ(RoomOf(ann)->PlayerCount, 10);
+    }
+    // Only villagers do.
+    for (CSRoomPlayerEntry& member : RoomOf(ann)->Members())
+        if (server::FindVillager(member.PlayerBaseData.Uin)) member.PlayerBaseData.Uin -= 800'000;
+    test::Caller dan(world, "Dan");
+    EXPECT_EQ(Text(dan.Try(CSJoinRoomByRoomNoReq{.RoomNo = RoomOf(ann)->RoomNo})), "This place is taken");
+}
+
+TEST_F(RoomsTest, NobodyIsAPartyAlone) {
+    Invite(ann, bob);
+    bob.Ask(CSQuitRoomReq{});
+    EXPECT_FALSE(RoomOf(ann));
+    EXPECT_THAT(ann.Heard().back(), HasSubstr("CSNotifyRoomDirtyData MatchType=1"));
+
+    // Whose friend leaves during the search plays all the same, and has no party afterwards.
+    Invite(ann, bob);
+    bob.Ask(CSRoomPlayerReadyReq{.Ready = 1});
+    EXPECT_EQ(ann.Try(CSStartMatchReq{.MatchType = MatchTypeMatch}), 0);
+    ann.Ask(CSQuitRoomReq{});
+    Wait(7);
+    const std::uint32_t match = rooms.MatchOf(bob.player.uin);
+    EXPECT_NE(match, 0u);
+    EXPECT_EQ(rooms.MatchOf(ann.player.uin), 0u);
+    rooms.EndMatch(world, match);
+    EXPECT_FALSE(RoomOf(bob));
+}
+
+TEST_F(RoomsTest, WhoIsRemovedHearsWhy) {
+    Invite(ann, bob);
+    ann.Ask(CSKickRoomPlayerReq{.TargetUin = bob.player.uin});
+    EXPECT_THAT(bob.Heard(), Contains(HasSubstr("Ann has removed you from the party")));
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom});
+    Invite(ann, bob);
+    bob.player.language = 0;
+    ann.Ask(CSKickRoomPlayerReq{.TargetUin = bob.player.uin});
+    EXPECT_THAT(bob.Heard(), Contains(HasSubstr("Ann 将你移出了房间")));
+}
+
+TEST_F(RoomsTest, TheBlockedNeitherInviteNorAskToJoin) {
+    ann.Ask(CSAddBlackListReq{.Uin = bob.player.uin});
+    EXPECT_THAT(Text(bob.Try(CSInviteReq{.TargetUin = ann.player.uin})), HasSubstr("cannot play right now"));
+    EXPECT_THAT(Text(bob.Try(CSApplyJoinRoomReq{.TargetUin = ann.player.uin})), HasSubstr("cannot play right now"));
+    EXPECT_TRUE(ann.Heard().empty());
+}
+
+TEST_F(RoomsTest, AHostWhoStaysAwayHandsItOn) {
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom});
+    Invite(ann, bob);
+    const auto lobby = std::exchange(ann.player.lobby, {});
+    Wait(20);
+    ann.player.lobby = lobby;  // back in time
+    ann.LogIn();
+    Wait(15);
+    EXPECT_EQ(RoomOf(bob)->HostUin, ann.player.uin);
+
+    ann.player.lobby.reset();
+    bob.player.lobby.reset();
+    Wait(35);
+    EXPECT_EQ(RoomOf(bob)->HostUin, ann.player.uin) << "nobody is there to take it";
+    bob.player.lobby = lobby;  // any will do
+    bob.LogIn();
+    Wait(31);
+    EXPECT_EQ(RoomOf(bob)->HostUin, bob.player.uin);
+    EXPECT_EQ(RoomOf(bob)->Member(bob.player.uin)->Ready, 1);
+}
+
+TEST_F(RoomsTest, WhoLeavesAMatchKeepsHisFriends) {
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom, .UserParam = {.WolfCnt = 1}});
+    Invite(ann, bob);
+    Wait(15);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
+    ann.Ask(CSGiveupBattleRoomReq{});
+    ASSERT_EQ(RoomOf(ann), RoomOf(bob));
+    EXPECT_EQ(RoomOf(ann)->HostUin, ann.player.uin);
+    EXPECT_NE(ann.Try(CSStartCustomRoomReq{}), 0) << "he plays on";
+    bob.Ask(CSGiveupBattleRoomReq{});
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0) << "only villagers were left in it";
+}
+
+TEST_F(RoomsTest, WhoLogsOutSearchesNoMore) {
+    EXPECT_EQ(ann.Try(CSStartMatchReq{.MatchType = MatchTypeMatch}), 0);
+    ann.Ask(CSActLogoutReq{});
+    Wait(7);
+    EXPECT_EQ(rooms.MatchOf(ann.player.uin), 0u);
+}
+
+}  // namespace
