@@ -1,5 +1,7 @@
 #include "InPutSys.h"
 
+#include <algorithm>
+
 #include "ActorEventHelper.h"
 #include "Battle.h"
 #include "BattleMeetingSys.h"
@@ -44,11 +46,7 @@ void InPutSys::OnUIManualStop() {
     if (const auto actor = ControllActor()) ActorEventHelper::SendCtrlStopMove(actor);
 }
 
-bool InPutSys::IsDragOver() {
-    const engine::Input& input = engine::Input::Instance();
-    if (DPlatform::IsPcOrEditorPlatform()) return input.MouseButtonUp();
-    return !input.Touches().empty() && input.Touches()[0].phase == engine::TouchPhase::Ended;
-}
+bool InPutSys::IsDragOver() { return std::ranges::any_of(engine::Input::Instance().Touches(), &engine::Touch::IsOver); }
 
 void InPutSys::OnTouchDragEnd() {
     GameEvent::Get<ICommUI>()->OnTouchDragEnd();

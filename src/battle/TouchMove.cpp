@@ -1,7 +1,5 @@
 #include "TouchMove.h"
 
-#include <algorithm>
-
 #include "engine/Canvas.h"
 #include "engine/Input.h"
 #include "events/IBattleLogicEvent.h"
@@ -38,19 +36,12 @@ void TouchMove::BreakMove() {
 
 // ---- the finger
 
-namespace {
-const engine::Touch* FindTouch(std::int32_t id) {
-    const auto& touches = engine::Input::Instance().Touches();
-    const auto touch = std::ranges::find(touches, id, &engine::Touch::id);
-    return touch == touches.end() ? nullptr : &*touch;
-}
-}  // namespace
-
-bool TouchMove::IsFingerThere() const { return FindTouch(m_moveTouchFingerId) != nullptr; }
+bool TouchMove::IsFingerThere() const { return engine::Input::Instance().FindTouch(m_moveTouchFingerId) != nullptr; }
 
 Vec2 TouchMove::FingerPos() const {
-    const engine::Touch* touch = FindTouch(m_moveTouchFingerId);
-    const Vec2 screen = touch ? touch->position : engine::Input::Instance().MousePosition();
+    const engine::Input& input = engine::Input::Instance();
+    const engine::Touch* touch = input.FindTouch(m_moveTouchFingerId);
+    const Vec2 screen = touch ? touch->position : input.MousePosition();
     return m_touchRect->ToLocal(Canvas::Of(*m_touchRect)->ScreenToWorld(screen)).Flat();
 }
 

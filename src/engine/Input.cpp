@@ -56,6 +56,11 @@ bool Input::Take(const Touch& change) {
     return true;
 }
 
+const Touch* Input::FindTouch(std::int32_t id) const {
+    const auto touch = std::find_if(m_touches.begin(), m_touches.end(), [&](const Touch& t) { return t.id == id; });
+    return touch == m_touches.end() ? nullptr : &*touch;
+}
+
 bool Input::Is(TouchPhase phase) const {
     return std::any_of(m_touches.begin(), m_touches.end(), [&](const Touch& t) { return t.id == 0 && t.phase == phase; });
 }

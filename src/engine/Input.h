@@ -59,6 +59,7 @@ public:
     // ---- read by the game
     // An ended touch stays listed for its last frame. The mouse is touch 0.
     const std::vector<Touch>& Touches() const { return m_touches; }
+    const Touch* FindTouch(std::int32_t id) const;  // null: this finger is not on the screen
     Vec2 MousePosition() const { return m_mouse; }
     bool MouseButtonDown() const { return Is(TouchPhase::Began); }
     bool MouseButton() const { return m_held; }

@@ -11,6 +11,12 @@ namespace engine {
 
 constexpr char32_t kBroken = 0xFFFD;
 
+// Above or below a letter, or around it.
+static bool IsMark(char32_t character) {
+    const std::int8_t type = u_charType(static_cast<UChar32>(character));
+    return type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK;
+}
+
 char32_t TakeCodePoint(std::string_view& text) {
     auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
     unsigned char first = byte(0);
@@ -76,15 +82,17 @@ std::size_t Length16(std::string_view text) {
 }
 
 std::string First16(std::string_view text, std::size_t units) {
-    std::string_view rest = text;
-    while (!rest.empty()) {
+    std::string_view letter = text;  // the last one begins here
+    for (std::string_view rest = text; !rest.empty();) {
         std::string_view next = rest;
-        std::size_t width = TakeCodePoint(next) >= 0x10000 ? 2 : 1;
-        if (width > units) break;
+        const char32_t c = TakeCodePoint(next);
+        if (!IsMark(c)) letter = rest;
+        const std::size_t width = c >= 0x10000 ? 2 : 1;
+        if (width > units) return std::string(text.substr(0, text.size() - letter.size()));
         units -= width;
         rest = next;
     }
-    return std::string(text.substr(0, text.size() - rest.size()));
+    return std::string(text);
 }
 
 std::int32_t TextHash(std::string_view text) {
@@ -125,10 +133,9 @@ std::string LowerCase(std::string_view text) {
 std::size_t Columns(std::string_view text) {
     std::size_t columns = 0;
     while (!text.empty()) {
-        const auto c = static_cast<UChar32>(TakeCodePoint(text));
-        const std::int8_t type = u_charType(c);
-        if (type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK) continue;
-        const std::int32_t width = u_getIntPropertyValue(c, UCHAR_EAST_ASIAN_WIDTH);
+        const char32_t c = TakeCodePoint(text);
+        if (IsMark(c)) continue;
+        const std::int32_t width = u_getIntPropertyValue(static_cast<UChar32>(c), UCHAR_EAST_ASIAN_WIDTH);
         columns += width == U_EA_WIDE || width == U_EA_FULLWIDTH ? 2 : 1;
     }
     return columns;

@@ -15,7 +15,7 @@ void AppendCodePoint(std::string& text, char32_t character);
 std::u16string Utf16(std::string_view text);
 std::string Utf8(std::u16string_view text);  // halves of a pair that stand alone become U+FFFD
 std::size_t Length16(std::string_view text);
-// The first units; a pair that would be torn is left out.
+// The first units; a letter that would lose its second half or its marks is left out.
 std::string First16(std::string_view text, std::size_t units);
 
 // h = h * 31 + unit. Equal on every run: file names, preference keys and animator parameters are made of it.

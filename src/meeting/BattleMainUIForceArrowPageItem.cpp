@@ -1,6 +1,7 @@
 #include "BattleMainUIForceArrowPageItem.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "battle/InPutSys.h"
 #include "core/GameTimerMgr.h"
@@ -47,28 +48,63 @@ void BattleMainUIForceArrowPageItem::UpdateItemPos(std::span<const engine::Rect>
     if (distance > 0) m_go->SetUp(way);
     m_go->SetLocalScale({scale, scale, 1});
     m_go->SetPosition(UISys::ConvertToUISpace(m_targetPos));
-    m_go->SetLocalPosition(engine::Vec3(KeepClear(KeepOnPage(m_go->LocalPosition().Flat()), covered)));
+    const Vec2 target = m_go->LocalPosition().Flat();
+    m_go->SetLocalPosition(engine::Vec3(KeepOnPage(target)));
+    PlacePicture(target, distance, covered);
+}
+
+// It lies beside the point, towards the player, and points at the target; at the edge with room for the phone's notch. On
+// the last steps it would lie on the player: then it stands behind the target.
+void BattleMainUIForceArrowPageItem::PlacePicture(Vec2 target, float distance, std::span<const engine::Rect> covered) {
+    constexpr float kLastSteps = 2, kBesideThing = 8, kBesideEdge = 88, kAround = 16;
+    engine::Node& picture = m_imgArrow->Owner();
+    const Vec2 half = HalfPage(), towards = m_go->Up().Flat();
+    const float scale = m_go->LocalScale().x, toEdge = std::min(half.x - std::abs(target.x), half.y - std::abs(target.y));
+    const bool isBehind = distance < kLastSteps;
+    const float beside = ((isBehind ? kBesideThing : std::clamp(kBesideEdge - toEdge, kBesideThing, kBesideEdge)) + picture.Height() / 2) * scale;
+    const Vec2 place = FreePlace(m_go->LocalPosition().Flat() + towards * (isBehind ? beside : -beside), picture.Width() * scale + kAround, covered);
+    picture.SetPosition(m_go->Parent()->ToWorld(engine::Vec3(place)));
+    picture.SetUp(engine::Vec3(target - place));
+}
+
+Vec2 BattleMainUIForceArrowPageItem::HalfPage() const {
+    constexpr Vec2 kReference{1138, 640};
+    const float aspect = m_parentWidth / m_parentHeight;
+    return UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
 }
 
 // What lies outside moves to the edge, on the line to the middle.
 Vec2 BattleMainUIForceArrowPageItem::KeepOnPage(Vec2 place) const {
-    constexpr Vec2 kReference{1138, 640};
-    const float aspect = m_parentWidth / m_parentHeight;
-    const Vec2 half = UISys::DesignSceneScale > 1 ? Vec2{kReference.x / 2, kReference.x / 2 / aspect} : Vec2{kReference.y / 2 * aspect, kReference.y / 2};
+    const Vec2 half = HalfPage();
     const float outside = std::max(std::abs(place.x) / half.x, std::abs(place.y) / half.y);
     return outside > 1 ? place * (1 / outside) : place;
 }
 
-// Towards the middle until the picture, which hangs beside the point, is free.
-Vec2 BattleMainUIForceArrowPageItem::KeepClear(Vec2 place, std::span<const engine::Rect> covered) const {
-    constexpr float kStep = 4, kAround = 8;
-    const engine::Node& picture = m_imgArrow->Owner();
-    const float size = picture.Width() * m_go->LocalScale().x + 2 * kAround, length = Length(place);
-    const Vec2 beside = (m_go->Parent()->ToLocal(picture.Position()) - m_go->LocalPosition()).Flat();
-    for (float left = length; left > 0; left -= kStep) {
-        const Vec2 at = place * (left / length), middle = at + beside;
-        const engine::Rect taken{middle.x - size / 2, middle.y - size / 2, size, size};
-        if (std::ranges::none_of(covered, [&](const engine::Rect& rect) { return rect.Overlaps(taken); })) return at;
+// The nearest one on the page where a square of this size covers nothing.
+Vec2 BattleMainUIForceArrowPageItem::FreePlace(Vec2 wished, float size, std::span<const engine::Rect> covered) const {
+    constexpr float kNotch = 48;
+    const float reach = size / 2, clear = reach + 0.5f;
+    const Vec2 room = HalfPage() - Vec2{reach + kNotch, reach};
+    const auto isFree = [&](Vec2 at) {
+        const engine::Rect taken{at.x - reach, at.y - reach, size, size};
+        return std::abs(at.x) <= room.x && std::abs(at.y) <= room.y &&
+               std::ranges::none_of(covered, [&](const engine::Rect& rect) { return rect.Overlaps(taken); });
+    };
+    if (isFree(wished)) return wished;
+    std::vector<float> columns{wished.x, -room.x, room.x}, rows{wished.y, -room.y, room.y};
+    for (const engine::Rect& rect : covered) {
+        columns.insert(columns.end(), {rect.x - clear, rect.Right() + clear});
+        rows.insert(rows.end(), {rect.y - clear, rect.Top() + clear});
     }
-    return place;
+    Vec2 nearest = wished;
+    float least = std::numeric_limits<float>::infinity();
+    for (const float x : columns) {
+        for (const float y : rows) {
+            const float distance = Length(Vec2{x, y} - wished);
+            if (distance >= least || !isFree({x, y})) continue;
+            least = distance;
+            nearest = {x, y};
+        }
+    }
+    return nearest;
 }

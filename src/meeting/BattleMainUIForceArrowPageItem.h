@@ -20,8 +20,10 @@ protected:
     void OnDestroy() override;
 
 private:
+    void PlacePicture(engine::Vec2 target, float distance, std::span<const engine::Rect> covered);
+    engine::Vec2 HalfPage() const;
     engine::Vec2 KeepOnPage(engine::Vec2 place) const;
-    engine::Vec2 KeepClear(engine::Vec2 place, std::span<const engine::Rect> covered) const;
+    engine::Vec2 FreePlace(engine::Vec2 wished, float size, std::span<const engine::Rect> covered) const;
     void Flash();
 
     Ref<Image> m_imgArrow;

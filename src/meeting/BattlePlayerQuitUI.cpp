@@ -4,14 +4,24 @@
 
 #include "core/GameTime.h"
 #include "core/TextConfigMgr.h"
+#include "engine/Image.h"
 #include "engine/Label.h"
 
+void PlayerQuitItem::ScriptGenerator() {
+    Bind(m_textQuitTips, "m_textQuitTips");
+    m_ground = m_textQuitTips->Owner().Get<Image>();
+    m_groundAlpha = m_ground->Alpha();
+    SetColor(1, 0, 0, 0);
+}
 void PlayerQuitItem::SetTipsTxt(const std::string& name) {
     constexpr std::int32_t kTextLeft = 20100018;
     m_textQuitTips->SetText(TextConfigMgr::Instance().GetText(kTextLeft, name));
     SetColor(1, 0, 0, 0);
 }
-void PlayerQuitItem::SetColor(float r, float g, float b, float a) { m_textQuitTips->SetColor({r, g, b, a}); }
+void PlayerQuitItem::SetColor(float r, float g, float b, float a) {
+    m_textQuitTips->SetColor({r, g, b, a});
+    m_ground->SetAlpha(m_groundAlpha * a);
+}
 
 void BattlePlayerQuitUI::DisplayPopTips(std::string name) {
     Show(true);

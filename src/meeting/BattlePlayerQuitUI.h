@@ -11,10 +11,12 @@ public:
     void SetColor(float r, float g, float b, float a);
 
 protected:
-    void ScriptGenerator() override { Bind(m_textQuitTips, "m_textQuitTips"); }
+    void ScriptGenerator() override;
 
 private:
     Ref<Label> m_textQuitTips;
+    Ref<Image> m_ground;  // below the words
+    float m_groundAlpha = 0;
 };
 
 class BattlePlayerQuitUI : public UIWindowWidget {

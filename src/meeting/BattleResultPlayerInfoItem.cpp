@@ -83,7 +83,7 @@ void BattleResultPlayerInfoItem::Init(const net::CSBattlePlayerData& player, boo
     ShowScore();
     ShowDeeds();
     m_tfMvp->SetActive(player.IsMvp);
-    m_textOut->Owner().SetActive(player.IsDied);
+    m_textOut->Owner().SetActive(player.IsDied && !player.IsLeaveRoom);  // both have no room beside the trophy
     m_textRun->Owner().SetActive(player.IsLeaveRoom);
     SelectBattleResultBtnType(BattleResultShowBtnType::AddFriend);
 }

@@ -17,6 +17,7 @@ public:
     void Init(std::shared_ptr<const net::CSBattleEndNotify> notify);
     ModalType GetModalType() const override { return ModalType::NormalType; }
     bool OnBackKey() override { return true; }  // it goes by itself, and opens the result's next page
+    void PlayCloseAudio() override {}
 
 protected:
     void ScriptGenerator() override;

@@ -43,6 +43,7 @@ void BattleUIController::RegUIMessage() {
 void BattleUIController::CloseAllBattleUI() { UISys::Mgr().CloseWindow<BattleMainUI>(); }
 void BattleUIController::ShowBattleMainUI() {
     UISys::Mgr().ShowWindow<BattleMainUI>();
+    CheckBattleRedMask();                               // a lost connection closed it with all windows
     if (MeetingUI::HasInstance()) ShowMeetingMainUI();  // who comes back into a meeting finds it on top
 }
 

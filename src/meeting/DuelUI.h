@@ -9,6 +9,9 @@ class UIActorWidget;
 class UIEffectSortingLayer;
 
 class DuelUI : public UIWindow {
+public:
+    void PlayCloseAudio() override {}  // it goes by itself
+
 protected:
     void BindMemberProperty() override;
     void OnDestroy() override;

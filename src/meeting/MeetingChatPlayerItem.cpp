@@ -58,7 +58,10 @@ void MeetingChatPlayerItem::ShowSender(const BattleChatData& line) {
     m_textName->SetColor(UICommonCfg::ParseColor(isKnownWolf ? "D70000" : isDead ? "919191" : "FFFFFF"));
     m_imgName->SetEnabled(isKnownWolf);  // dark red needs a light ground
     m_tfSort->SetActive(static_cast<bool>(sender));
-    if (sender) m_sortItem->Init(battle->GetPlayerSortIdx(uin) + 1, sender->m_color);
+    if (sender) {
+        m_sortItem->Init(battle->GetPlayerSortIdx(uin) + 1, sender->m_color);
+        m_sortItem->ActiveNum(true);
+    }
     UISpriteHelper::SetGray(m_tfHead, isDead);
     UISpriteHelper::SetGray(m_richTextContent->RectTrans(), isDead);
     m_imgBubble->SetColor({1, 1, 1, isDead ? 0.5f : 1.f});

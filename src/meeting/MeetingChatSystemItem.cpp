@@ -23,6 +23,7 @@ float MeetingChatSystemItem::Init(const BattleChatData& line) {
         if (!player) continue;
         const auto badge = CreateWidgetByType<PlayerSortItem>(Ref<Node>(&place->Owner()));
         badge->Init(battle->GetPlayerSortIdx(uin) + 1, player->m_color);
+        badge->ActiveNum(true);
         badge->node()->SetLocalScale({kBadgeScale, kBadgeScale, kBadgeScale});
         badge->node()->SetAnchoredPosition({});
         m_items.push_back(badge);

@@ -9,6 +9,7 @@ class XUISpriteSwitchLoop;
 class MeetingEveUI : public UIWindowTpl<MeetingEveUI> {
 public:
     void Init(std::int32_t type, std::uint32_t diedUin);  // a CS_BATTLE_MEETING_TYPE
+    void PlayCloseAudio() override {}                     // it goes by itself
 
 protected:
     void ScriptGenerator() override;

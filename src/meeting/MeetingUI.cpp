@@ -25,5 +25,5 @@ void MeetingUI::OnDestroy() {
     RealTimeTalkMgr& talk = RealTimeTalkMgr::Instance();
     talk.SetSpeakerMute(true);
     talk.ReleaseMicSync(true);
-    AudioSys::GameMgr().StopOrStartAllBgm(false);
+    AudioSys::GameMgr().StopOrStartAllBgm(AudioSys::GameMgr().GetBgmMuteState());
 }

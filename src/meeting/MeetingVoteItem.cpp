@@ -7,6 +7,7 @@
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
 #include "battle/RealTimeTalkMgr.h"
+#include "core/GameTime.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/Image.h"
@@ -38,7 +39,8 @@ void MeetingVoteItem::ScriptGenerator() {
     Bind(m_tfSort, "m_tfSort");
     Bind(m_goDead, "m_goDead");
     Bind(m_goInfo, "m_goInfo");
-    Bind(m_textName, "m_goInfo/m_textName");
+    Bind(m_textName, "m_goInfo/Name/m_textName");
+    m_imgName = m_textName->Owner().Get<Image>();
     Bind(m_goVoters, "m_goInfo/m_goVoters");
     Bind(m_goSelf, "m_goInfo/m_goSelf");
     Bind(m_goVoted, "m_goInfo/m_goVoted");
@@ -61,6 +63,7 @@ void MeetingVoteItem::ScriptGenerator() {
 }
 
 void MeetingVoteItem::BindMemberProperty() {
+    m_nameRoom = m_textName->Owner().Width();
     m_headItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead);
     m_headItem->ActiveSex(false);
     m_headItem->BinkAction({this, &MeetingVoteItem::OnClickHeadBtn});
@@ -90,6 +93,7 @@ void MeetingVoteItem::Init(const Ref<BattlePlayerInfo>& info) {
     m_battlePlayer = info;
     m_uin = info->m_uin.Uin;
     m_textName->SetText(info->m_baseShowData.RoleName);
+    m_textName->Owner().SetWidth(std::min(m_textName->PreferredWidth(), m_nameRoom));
     if (!BattleContext::CurBattle()) return;
     ShowVoteBtn(!isOther && m_goVoteBtn->Active());  // a vote is for whom it was offered
     ShowMarks();
@@ -104,6 +108,7 @@ void MeetingVoteItem::ShowMarks() {
     const BattleMeetingSys& meeting = battle->MeetingSys();
     const bool isKnownWolf = meeting.CurPlayerIsWolfSign() && player.m_side == net::CS_PLAYER_SIDE_WOLF;
     m_textName->SetColor(UICommonCfg::ParseColor(player.m_isDead ? "616161" : isKnownWolf ? "D34343" : "FFFFFF"));
+    m_imgName->SetEnabled(player.m_isDead || isKnownWolf);  // dark colours need a light ground
     UISpriteHelper::SetSprite(m_imgSex, UICommonCfg::GetSexIcon(player.m_baseShowData.Sex));
     UISpriteHelper::SetSprite(m_imgBg, player.m_isDead ? "hy_mc_wumiaobian" : "hy_mc");
     m_imgBg->SetColor(UICommonCfg::GetPlayerSortColor(player.m_color));
@@ -138,16 +143,18 @@ void MeetingVoteItem::Refresh() {
 }
 
 void MeetingVoteItem::ShowVoters(std::vector<std::uint32_t> voters) {
-    constexpr std::size_t kRoomy = 4;  // more would reach below "You"
+    constexpr std::size_t kRoomy = 4;
     const auto battle = BattleContext::CurBattle();
     const bool isRoomy = voters.size() <= kRoomy;
-    const float scale = isRoomy ? 0.55f : 0.4f;
-    m_horizontalLayout->SetSpacing(isRoomy ? -1 : -17);
+    const bool hasTag = m_goSelf->Active() || m_goOffline->Active() || m_goLeft->Active();  // more would reach below it
+    const float scale = isRoomy || !hasTag ? 0.55f : 0.4f;
+    m_horizontalLayout->SetSpacing(isRoomy ? -1 : hasTag ? -17 : -11);
     AdjustIconNum(m_voteList, static_cast<int>(voters.size()), m_goVoters);
     for (std::size_t i = 0; i < voters.size(); ++i) {
         const auto voter = battle->GetRoomPlayerInfoByUin(voters[i]);
         if (!voter) continue;
         m_voteList[i]->Init(battle->GetPlayerSortIdx(voters[i]) + 1, voter->m_color);
+        m_voteList[i]->ActiveNum(true);
         m_voteList[i]->node()->SetLocalScale({scale, scale, scale});
     }
 }
@@ -164,6 +171,7 @@ std::int32_t MeetingVoteItem::GetRefusal() const {
 }
 
 void MeetingVoteItem::ShowVoteBtn(bool show) {
+    if (show && !m_goVoteBtn->Active()) m_offeredAt = GameTime::unscaledTime;
     m_goVoteBtn->SetActive(show);
     m_goInfo->SetActive(!show);
     const auto battle = BattleContext::CurBattle();
@@ -179,12 +187,13 @@ void MeetingVoteItem::OnClickBgBtn() {
     ShowVoteBtn(!m_goVoteBtn->Active());
 }
 void MeetingVoteItem::OnClickOkBtn() {
+    if (GameTime::unscaledTime - m_offeredAt < kDeafSeconds) return;
     PlayTap();
     const auto battle = BattleContext::CurBattle();
     if (!battle || !m_battlePlayer) return;
     if (const std::int32_t refusal = GetRefusal()) return UISys::Mgr().ShowTipMsg(refusal);
     battle->MeetingSys().BattleVoteReq(false, m_uin);
-    OnClickNoBtn();
+    ShowVoteBtn(false);
 }
 void MeetingVoteItem::OnClickNoBtn() {
     PlayTap();

@@ -12,6 +12,9 @@ class HorizontalGroup;
 
 class MeetingVoteItem : public UIWindowWidget {
 public:
+    // A vote is for good. So its buttons take no touch right after they came up: it may be the second of a double tap.
+    static constexpr float kDeafSeconds = 0.4f;
+
     void Init(const Ref<BattlePlayerInfo>& info);
     // Who voted for the player, as far as the phase of the meeting shows it.
     void Refresh();
@@ -53,10 +56,12 @@ private:
     Ref<PlayerSortItem> m_sortItem;
     Ref<BattlePlayerInfo> m_battlePlayer;
     std::uint32_t m_uin = 0;
+    float m_nameRoom = 0;
+    float m_offeredAt = 0;  // when the vote for this player came up
     std::vector<Ref<PlayerSortItem>> m_voteList;
     Ref<engine::HorizontalGroup> m_horizontalLayout;
 
-    Ref<Image> m_imgBg, m_imgSex, m_imgShieldVoice;
+    Ref<Image> m_imgBg, m_imgName, m_imgSex, m_imgShieldVoice;
     Ref<Label> m_textName, m_textShieldVoice;
     Ref<Node> m_goInfo, m_goSelf, m_goVoters, m_goVoted, m_goVoteBtn, m_tfHead, m_tfSort, m_goDead, m_goOffline, m_goLeft, m_goVoice, m_tfMic, m_imgShield,
         m_goSender, m_goAction;

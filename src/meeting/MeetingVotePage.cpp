@@ -6,6 +6,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
+#include "core/GameTime.h"
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
@@ -81,6 +82,7 @@ void MeetingVotePage::RefreshItem() {
         const auto player = battle->GetRoomPlayerInfoByUin(silent[i]);
         if (!player) continue;
         m_giveUpVoteItems[i]->Init(battle->GetPlayerSortIdx(silent[i]) + 1, player->m_color);
+        m_giveUpVoteItems[i]->ActiveNum(true);
         m_giveUpVoteItems[i]->node()->SetLocalScale({scale, scale, scale});
         m_horizontalLayout->SetSpacing(isRoomy ? 6 : -1);
     }
@@ -110,6 +112,7 @@ void MeetingVotePage::RefreshStatu() {
             break;
         case MeetingStatu::eVote:
             ShowTitle(isDead ? 20530029 : 20530002, 20530006);
+            if (!m_goBtn->Active()) m_offeredAt = GameTime::unscaledTime;
             m_goBtn->SetActive(!isDead);
             UISpriteHelper::SetGray(Ref<Node>(&m_btnNoVote->Owner()), meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote());
             m_goTime->SetActive(true);
@@ -152,7 +155,7 @@ void MeetingVotePage::TimerUpdate() {
 
 void MeetingVotePage::OnClickNoVoteBtn() {
     const auto battle = BattleContext::CurBattle();
-    if (!battle) return;
+    if (!battle || GameTime::unscaledTime - m_offeredAt < MeetingVoteItem::kDeafSeconds) return;
     BattleMeetingSys& meeting = battle->MeetingSys();
     if (!meeting.CurPlayerIsVotedDone() && !meeting.CurPlayerIsGiveUpVote()) meeting.BattleVoteReq(true, 0);
 }

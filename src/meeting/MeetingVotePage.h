@@ -29,6 +29,7 @@ private:
     std::int32_t m_voteCountDownLimit = 0;  // the last seconds of the vote are red and tick
     Ref<GameTimer> m_gameTimer;
     std::int32_t m_leftTIme = 0;
+    float m_offeredAt = 0;  // when the button to skip came up
     std::vector<Ref<MeetingVoteItem>> m_meetingVoteItems;
     std::vector<Ref<PlayerSortItem>> m_giveUpVoteItems;
     Ref<engine::HorizontalGroup> m_horizontalLayout;

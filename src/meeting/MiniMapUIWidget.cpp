@@ -18,6 +18,8 @@ void MiniMapUIWidget::ScriptGenerator() {
     Bind(m_itemSelf, "m_tfMapRoot/m_imgMap/m_tfOffset/m_itemSelf");
     Bind(m_tfNpcRoot, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfNpcRoot");
     Bind(m_itemNpc, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfNpcRoot/m_itemNpc");
+    Bind(m_tfBurrowRoot, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfBurrowRoot");
+    Bind(m_itemBurrow, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfBurrowRoot/m_itemBurrow");
     Bind(m_tfRoomRoot, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfRoomRoot");
     Bind(m_itemRoom, "m_tfMapRoot/m_imgMap/m_tfOffset/m_tfRoomRoot/m_itemRoom");
 }
@@ -46,6 +48,7 @@ void MiniMapUIWidget::Init(MiniMapType type, bool centerSelf, bool hideEventBtn)
     m_miniMapHelper.Init(m_mapID);
     m_mapType = type;
     InitSelf();
+    InitBurrows();
     RefreshNpc();
     InitRooms();
 }
@@ -81,6 +84,22 @@ void MiniMapUIWidget::RefreshSelf() {
     if (m_centerSelf) m_tfMapRoot->SetLocalPosition((place + m_tfOffset->LocalPosition()) * -1);
 }
 
+void MiniMapUIWidget::Mark(const std::vector<engine::Vec3>& places, std::vector<Ref<MiniMapUINpcItem>>& marks, const Ref<Node>& root, const Ref<Node>& item) {
+    AdjustIconNum(marks, static_cast<int>(places.size()), root, item);
+    for (std::size_t i = 0; i < places.size(); ++i) marks[i]->node()->SetLocalPosition(places[i]);
+}
+
+// For the wolves, above the buttons that lie in the rooms.
+void MiniMapUIWidget::InitBurrows() {
+    std::vector<engine::Vec3> places;
+    for (const auto& actor : ActorManager::Instance().GetAllActor()) {
+        const auto npc = dynamic_cast<const GameNpc*>(actor.Get());
+        if (npc && m_mapType == MiniMapType::EventMap && npc->GetNpcFuncType() == ResDef::SwapFunc)
+            places.push_back(m_miniMapHelper.ScenePosToMapPos(npc->VyxPosition()));
+    }
+    Mark(places, m_burrowItems, m_tfBurrowRoot, m_itemBurrow);
+}
+
 void MiniMapUIWidget::RefreshNpc() {
     std::vector<engine::Vec3> places;
     const auto battle = BattleContext::CurBattle();
@@ -90,8 +109,7 @@ void MiniMapUIWidget::RefreshNpc() {
             if (npc && battle->TaskSys().CanDoNpcTask(npc->NpcID())) places.push_back(m_miniMapHelper.ScenePosToMapPos(npc->VyxPosition()));
         }
     }
-    AdjustIconNum(m_npcItems, static_cast<int>(places.size()), m_tfNpcRoot, m_itemNpc);
-    for (std::size_t i = 0; i < places.size(); ++i) m_npcItems[i]->node()->SetLocalPosition(places[i]);
+    Mark(places, m_npcItems, m_tfNpcRoot, m_itemNpc);
 }
 
 void MiniMapUIWidget::RefreshRoomPlayer() {

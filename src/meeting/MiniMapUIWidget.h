@@ -26,7 +26,9 @@ private:
     bool ShowsSelf() const { return m_mapType == MiniMapType::NormalMap || m_mapType == MiniMapType::EventMap; }
     void InitSelf();
     void InitRooms();
+    void InitBurrows();
     void RefreshNpc();
+    void Mark(const std::vector<engine::Vec3>& places, std::vector<Ref<MiniMapUINpcItem>>& marks, const Ref<Node>& root, const Ref<Node>& item);
     void OnTimer();
     void RefreshSelf();
     void RefreshRoomPlayer();
@@ -35,10 +37,10 @@ private:
     std::int32_t m_mapID = 0;
     bool m_centerSelf = false, m_hideEventBtn = false;
     MiniMapHelper m_miniMapHelper;
-    Ref<Node> m_tfMapRoot, m_tfOffset, m_itemSelf, m_tfNpcRoot, m_itemNpc, m_tfRoomRoot, m_itemRoom;
+    Ref<Node> m_tfMapRoot, m_tfOffset, m_itemSelf, m_tfNpcRoot, m_itemNpc, m_tfBurrowRoot, m_itemBurrow, m_tfRoomRoot, m_itemRoom;
     Ref<Image> m_imgMap;
     Ref<MiniMapUIPlayerItem> m_selfItem;
-    std::vector<Ref<MiniMapUINpcItem>> m_npcItems;
+    std::vector<Ref<MiniMapUINpcItem>> m_npcItems, m_burrowItems;
     std::vector<Ref<MiniMapUIRoomItem>> m_roomItems;
     Ref<GameTimer> m_gameTimer;
 };

@@ -8,6 +8,7 @@ class RoleDistributionItem;
 class RoleDistributionUI : public UIWindowTpl<RoleDistributionUI> {
 public:
     bool OnBackKey() override { return true; }  // it goes by itself, and nothing else tells the side
+    void PlayCloseAudio() override {}
     void Init();
 
 protected:

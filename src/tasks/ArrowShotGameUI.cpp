@@ -48,6 +48,7 @@ void ArrowShotGameUI::UpdateTaskData() {
     }
     constexpr std::int32_t kTextHits = 20500001, kTextDone = 20500002;
     m_textProgress->SetText(TextConfigMgr::Instance().GetText(m_shootNum < m_targetCnt ? kTextHits : kTextDone, m_shootNum, m_targetCnt));
+    if (m_shootNum >= m_targetCnt) AutoClose(m_autoCloseTime);  // on a slow network no hit was known to be the last
 }
 
 void ArrowShotGameUI::OnClickBat(ArrowShotGameUIBatItem& bat) {

@@ -24,11 +24,8 @@ void CatEventUI::ScriptGenerator() {
     constexpr std::uint32_t kEffectPurr = 28;
     m_goEffect = CreateEffect(kEffectPurr, m_tfHeart);
     m_goEffect->SetActive(false);
-    for (const Ref<Node>& touched : {Ref<Node>(&m_imgClick->Owner()), m_hand}) {
-        const auto fingers = touched->GetOrAdd<engine::EventTrigger>();
-        fingers->Add(engine::PointerEvent::Down, {this, &CatEventUI::OnPointerDown});
-        fingers->Add(engine::PointerEvent::Up, {this, &CatEventUI::OnPointerUp});
-    }
+    for (const Ref<Node>& touched : {Ref<Node>(&m_imgClick->Owner()), m_hand})
+        touched->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Down, {this, &CatEventUI::OnPointerDown});
 }
 
 void CatEventUI::OnCreate() { AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCatSad); }
@@ -39,13 +36,16 @@ void CatEventUI::OnInitDataAction() {
 }
 
 void CatEventUI::OnPointerDown(engine::PointerData& data) {
-    m_isTouched = m_isPoint = true;
+    m_isTouched = true;
+    m_finger = data.id;
     m_lastPos = data.position;
 }
 
 void CatEventUI::OnUpdate() {
     const engine::Input& input = engine::Input::Instance();
-    if (m_isTouched && !m_isDone && (m_isPoint || input.MouseButton())) Stroke(input.MousePosition());
+    for (const engine::Touch& touch : input.Touches())  // once touched, the cat is stroked from anywhere
+        if (m_isTouched && touch.phase == engine::TouchPhase::Began && !input.FindTouch(m_finger)) m_finger = touch.id;
+    if (const engine::Touch* finger = input.FindTouch(m_finger); finger && !m_isDone) Stroke(finger->position);
     if (const bool happy = m_effTime > GameTime::time; happy != m_goEffect->Active()) m_goEffect->SetActive(happy);
 }
 

@@ -13,7 +13,6 @@ protected:
 
 private:
     void OnPointerDown(engine::PointerData& data);
-    void OnPointerUp(engine::PointerData&) { m_isPoint = false; }
     void Stroke(engine::Vec2 finger);
     void HeadJump();
 
@@ -23,7 +22,8 @@ private:
     float m_holdTime = 0, m_fisrtInterval = 0;  // stroked in all, and since its last look
     std::int32_t m_curIndex = 0;                // how often it looked happier
     bool m_isTouched = false;                   // ever
-    bool m_isPoint = false, m_isDone = false;
-    engine::Vec2 m_lastPos;  // where the finger came down
-    float m_effTime = -1;    // until when hearts fly
+    bool m_isDone = false;
+    std::int32_t m_finger = -1;  // that strokes, while others may rest on the screen
+    engine::Vec2 m_lastPos;      // where the finger came down
+    float m_effTime = -1;        // until when hearts fly
 };

@@ -47,8 +47,9 @@ void CollectFoodGameUI::OnInitDataAction() {
     }
 }
 
-void CollectFoodGameUI::OnBeginDrag(FoodItem& bread, engine::PointerData&) {
-    if (m_moveFoodItem->Visible() || Finger::IsIn(*m_rectTarget)) return;
+void CollectFoodGameUI::OnBeginDrag(FoodItem& bread, engine::PointerData& pointer) {
+    if (m_moveFoodItem->Visible() || Finger::IsIn(*m_rectTarget, pointer.position)) return;
+    m_finger = pointer.id;
     bread.Show(false);
     m_moveFoodItem->InitFoodParam(bread.Index(), bread.MoveIndex());
     m_moveFoodItem->SetImage();
@@ -57,15 +58,17 @@ void CollectFoodGameUI::OnBeginDrag(FoodItem& bread, engine::PointerData&) {
 }
 void CollectFoodGameUI::OnUpdate() { OnDrag(); }
 void CollectFoodGameUI::OnDrag() {
-    if (m_moveFoodItem->Visible()) m_moveFoodItem->node()->SetAnchoredPosition(Finger::PlaceIn(*m_rectTrans));
+    const engine::Touch* finger = engine::Input::Instance().FindTouch(m_finger);
+    if (finger && m_moveFoodItem->Visible()) m_moveFoodItem->node()->SetAnchoredPosition(Finger::PlaceIn(*m_rectTrans, finger->position));
 }
 
-// At every release of a finger.
+// At every release of a finger, also of one that only rested on the screen.
 void CollectFoodGameUI::OnEndDrag() {
-    if (!m_moveFoodItem->Visible()) return;
+    const engine::Touch* finger = engine::Input::Instance().FindTouch(m_finger);
+    if (!m_moveFoodItem->Visible() || (finger && !finger->IsOver())) return;
     m_moveFoodItem->Show(false);
     FoodItem& bread = *m_foodItems[m_moveFoodItem->MoveIndex()];
-    if (Finger::IsIn(*m_rectTarget)) return Collect(bread);
+    if (finger && Finger::IsIn(*m_rectTarget, finger->position)) return Collect(bread);
     bread.Show(true);
     Feedback::ComeHome(bread.node(), m_moveFoodItem->node()->AnchoredPosition());
 }

@@ -27,6 +27,7 @@ private:
     std::vector<Ref<FoodItem>> m_foodItems;      // the wanted ones
     std::vector<Ref<TargetItem>> m_targetItems;  // likewise
     Ref<FoodItem> m_moveFoodItem;                // follows the finger in place of the bread that it took
+    std::int32_t m_finger = -1;                  // that one
     std::size_t m_collected = 0;
     Ref<GameTimer> m_waitTaskTimer;
 };

@@ -6,10 +6,6 @@
 class Finger {
 public:
     // In the space of a rectangle.
-    static engine::Vec2 PlaceIn(const engine::Node& area, engine::Vec2 screen = engine::Input::Instance().MousePosition()) {
-        return UISys::ScreenPointToLocalPointInRectangle(area, screen);
-    }
-    static bool IsIn(const engine::Node& area, engine::Vec2 screen = engine::Input::Instance().MousePosition()) {
-        return area.LocalRect().Contains(PlaceIn(area, screen));
-    }
+    static engine::Vec2 PlaceIn(const engine::Node& area, engine::Vec2 screen) { return UISys::ScreenPointToLocalPointInRectangle(area, screen); }
+    static bool IsIn(const engine::Node& area, engine::Vec2 screen) { return area.LocalRect().Contains(PlaceIn(area, screen)); }
 };

@@ -32,8 +32,9 @@ void MedicineSortGameUI::OnInitDataAction() {
     }
 }
 
-void MedicineSortGameUI::OnBeginDrag(DrugMoveItem& bottle, engine::PointerData&) {
+void MedicineSortGameUI::OnBeginDrag(DrugMoveItem& bottle, engine::PointerData& pointer) {
     if (m_moveDrugItem->Visible()) return;  // another finger is at it
+    m_finger = pointer.id;
     bottle.Show(false);
     m_moveDrugItem->CopyMoveDrugParam(bottle.TargetGourpIndex());
     m_moveDrugItem->Show(true);
@@ -41,16 +42,18 @@ void MedicineSortGameUI::OnBeginDrag(DrugMoveItem& bottle, engine::PointerData&)
 }
 void MedicineSortGameUI::OnUpdate() { OnDrag(); }
 void MedicineSortGameUI::OnDrag() {
-    if (m_moveDrugItem->Visible()) m_moveDrugItem->node()->SetAnchoredPosition(Finger::PlaceIn(*m_rectBG));
+    const engine::Touch* finger = engine::Input::Instance().FindTouch(m_finger);
+    if (finger && m_moveDrugItem->Visible()) m_moveDrugItem->node()->SetAnchoredPosition(Finger::PlaceIn(*m_rectBG, finger->position));
 }
 
-// At every release of a finger.
+// At every release of a finger, also of one that only rested on the screen.
 void MedicineSortGameUI::OnEndDrag() {
-    if (!m_moveDrugItem->Visible()) return;
+    const engine::Touch* finger = engine::Input::Instance().FindTouch(m_finger);
+    if (!m_moveDrugItem->Visible() || (finger && !finger->IsOver())) return;
     const auto kind = static_cast<std::size_t>(m_moveDrugItem->TargetGourpIndex());
     m_moveDrugItem->Show(false);
     const Ref<Node> place = m_drugItemGroups[kind]->GetTargetDrugRect();
-    if (!place || !Finger::IsIn(*place->Parent())) {  // anywhere on its shelf
+    if (!place || !finger || !Finger::IsIn(*place->Parent(), finger->position)) {  // anywhere on its shelf
         m_drugMoveItems[kind]->Show(true);
         return Feedback::ComeHome(m_drugMoveItems[kind]->node(), m_moveDrugItem->node()->AnchoredPosition());
     }

@@ -26,6 +26,7 @@ private:
     std::vector<Ref<DrugItemGroup>> m_drugItemGroups;  // by kind
     std::vector<Ref<DrugMoveItem>> m_drugMoveItems;    // likewise
     Ref<DrugMoveItem> m_moveDrugItem;                  // follows the finger in place of the bottle that it took
+    std::int32_t m_finger = -1;                        // that one
     std::size_t m_moveFinishNum = 0;
     Ref<GameTimer> m_waitTaskTimer;
 };

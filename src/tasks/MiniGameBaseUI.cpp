@@ -43,6 +43,12 @@ void MiniGameBaseUI::TaskComplete(bool needAutoClose, float delayCloseTime, bool
     if (needAutoClose) AutoClose(delayCloseTime);
 }
 
+void MiniGameBaseUI::ShowWhatIsBehind() {
+    m_shrinks = true;
+    ChangeModalAlpha(0, {1, 1, 1});
+    if (const auto manager = UIMgr()) manager->CoverAgain(*this);
+}
+
 void MiniGameBaseUI::AutoClose(float delayCloseTime) {
     if (m_closeTweenId != Tween::kNone || !node()) return;
     constexpr float kShrinkSeconds = 0.15f;

@@ -11,7 +11,7 @@
 
 class MiniGameBaseUI : public UIWindow {
 public:
-    bool IsFullScreen() const override { return true; }
+    bool IsFullScreen() const override { return !m_shrinks; }
     void InitData(std::int32_t miniGameID);
     // In front of the window's pictures; none when there is no such effect.
     static Ref<Node> CreateEffect(std::uint32_t effectId, const Ref<Node>& parent);
@@ -33,6 +33,7 @@ protected:
     std::int32_t m_miniGameID = 0;
 
 private:
-    void ShowWhatIsBehind() { ChangeModalAlpha(0, {1, 1, 1}); }
+    void ShowWhatIsBehind();
+    bool m_shrinks = false;
     std::int32_t m_closeTweenId = engine::Tween::kNone;
 };

@@ -51,6 +51,7 @@ void SelectFuWenUI::OnInitDataAction() {
 
 void SelectFuWenUI::OnDestroy() {
     DestroyTimer();
+    AudioSys::GameMgr().StopAudioClip(m_soundId);
     MiniGameBaseUI::OnDestroy();
 }
 void SelectFuWenUI::DestroyTimer() {

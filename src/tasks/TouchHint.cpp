@@ -5,5 +5,6 @@
 static const engine::RegisterComponent<TouchHint> registered;
 
 void TouchHint::Update() {
-    if (engine::Input::Instance().MouseButtonDown() && Finger::IsIn(Owner())) Owner().SetActive(false);
+    for (const engine::Touch& touch : engine::Input::Instance().Touches())
+        if (touch.phase == engine::TouchPhase::Began && Finger::IsIn(Owner(), touch.position)) return Owner().SetActive(false);
 }

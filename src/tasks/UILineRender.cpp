@@ -17,12 +17,17 @@ void UILineRender::OnInit(engine::Ref<engine::LineRenderer> line, std::vector<en
 
 bool UILineRender::OnUpdate() {
     if (m_isComplete || !m_line) return m_isComplete;
-    const auto& touches = engine::Input::Instance().Touches();
-    if (!touches.empty() && !touches[0].IsOver()) {
-        if (!std::exchange(m_isPressing, true)) m_pressPos = touches[0].position;
-        SelectPoints(touches[0].position);
-        DrawLinesMove(touches[0].position);
-    } else if (std::exchange(m_isPressing, false)) {
+    const engine::Input& input = engine::Input::Instance();
+    for (const engine::Touch& touch : input.Touches()) {
+        if (touch.phase != engine::TouchPhase::Began || !m_listPointNumber.empty()) continue;
+        m_finger = touch.id;  // the last one that came down: those before it only rest on the screen
+        m_pressPos = touch.position;
+    }
+    const engine::Touch* finger = input.FindTouch(m_finger);
+    if (finger && !finger->IsOver()) {
+        SelectPoints(finger->position);
+        DrawLinesMove(finger->position);
+    } else if (std::exchange(m_finger, kNone) != kNone) {
         m_isComplete = IsFinish();
         if (!m_isComplete) m_listPointNumber.clear();
         DrawLinesMove(m_pressPos);
@@ -51,7 +56,7 @@ void UILineRender::SelectPoints(Vec2 finger) {
 void UILineRender::DrawLinesMove(Vec2 finger) {
     std::vector<Vec3> line;
     for (std::int32_t point : m_listPointNumber) line.emplace_back(m_listPoints[static_cast<std::size_t>(point)]->LocalPosition());
-    if (m_isPressing && !line.empty()) line.emplace_back(Finger::PlaceIn(m_line->Owner(), finger));
+    if (m_finger != kNone && !line.empty()) line.emplace_back(Finger::PlaceIn(m_line->Owner(), finger));
     m_line->SetPositions(std::move(line));
 }
 

@@ -18,5 +18,7 @@ private:
     std::vector<engine::Ref<engine::Node>> m_listPoints;
     std::vector<std::int32_t> m_path, m_listPointNumber;  // to draw, and drawn through
     engine::Vec2 m_pressPos;                              // in pixels of the screen
-    bool m_isPressing = false, m_isComplete = false;
+    static constexpr std::int32_t kNone = -1;
+    std::int32_t m_finger = kNone;  // that draws
+    bool m_isComplete = false;
 };

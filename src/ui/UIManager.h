@@ -35,6 +35,9 @@ public:
     // All, or those that a beginning match may clear away.
     void CloseAllWindow(bool isLogout);
 
+    // When the window has become full-screen, or no longer is.
+    void CoverAgain(const UIWindow& window) { ShowTopUI(StackOf(window)); }
+
     Ref<UIWindow> GetUIWindowByType(std::string_view typeName) const;
     Ref<UIWindow> GetWindowById(std::uint32_t windowId) const;
     std::shared_ptr<const WindowList> GetAllWindowList();

@@ -33,6 +33,8 @@ TEST(Text, CountsInSixteenBitUnits) {
     EXPECT_EQ(Length16("a狼" + wolf), 4u);
     EXPECT_EQ(First16("a" + wolf + "b", 2), "a");
     EXPECT_EQ(First16("a" + wolf + "b", 3), "a" + wolf);
+    EXPECT_EQ(First16("มีปี่", 4), "มี");  // the second letter has two marks
+    EXPECT_EQ(First16("มีปี่", 5), "มีปี่");
     EXPECT_EQ(Utf8(Utf16("a狼" + wolf)), "a狼" + wolf);
     EXPECT_EQ(Utf8(std::u16string(1, 0xD83D)), "\xEF\xBF\xBD");
     // Broken, overlong and torn bytes, and an encoded half of a pair: each byte counts as one sign.

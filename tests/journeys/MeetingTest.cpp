@@ -55,6 +55,7 @@ TEST_F(InTheVillage, LearnsItsRoleMeetsTalksVotesAndGoesOn) {
 
     Read("Skip vote", 60);
     PressWords("Marigold");
+    Wait(0.4);  // a double tap is no vote
     Press("MeetingUI/m_itemVotePage/m_tfContent/m_itemVote/m_goVoteBtn/m_btnOk");
     for (const auto& other : Match().avatars)
         if (!other->player) Match().meeting.Vote(*other, server::Villagers()[0].Uin);

@@ -53,6 +53,9 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
     Miss("TipUI");
 
     Press(card + "m_tfSelfBtn/m_btnSign");
+    Type("RirudUdSignUI/m_rectBg/m_inputSign", "Фонарь горит всю ночь до рассвета");
+    Press("RirudUdSignUI/m_rectBg/m_btnOk");
+    Read("can have 30 letters");
     Type("RirudUdSignUI/m_rectBg/m_inputSign", "The lantern stays lit");
     Press("RirudUdSignUI/m_rectBg/m_btnOk");
     Read("The lantern stays lit");

@@ -291,6 +291,42 @@ TEST_F(BattleMainUITest, GasReddensTheScreenButLetsTouchesThrough) {
     EXPECT_GT(test::Shown("BattleRedMask/m_imgMask")->Get<engine::Image>()->Alpha(), 0.05f);
     Touch("m_btnMiniMap");
     EXPECT_TRUE(test::Shown("MiniMapUI"));
+    server.CloseAll();
+    Run(5);
+    ASSERT_TRUE(IsOnMap());
+    EXPECT_TRUE(test::Shown("BattleRedMask")) << "the gas is still there after a lost connection";
+}
+
+// A ghost can still do his own tasks, and repair nothing.
+TEST_F(BattleMainUITest, TheArrowLeadsWhereSomethingIsToDo) {
+    AsVillager();
+    const auto arrows = [] {
+        const auto page = test::Shown("BattleMainUI/m_itemForceTipArrowPage")->Children();
+        return std::ranges::count_if(page, [](const auto& arrow) { return arrow->ActiveInHierarchy(); });
+    };
+    EXPECT_EQ(arrows(), 1);
+    ASSERT_TRUE(match->sabotage.Start(villager(0), 404));
+    Run(0.7);
+    EXPECT_EQ(arrows(), 2) << "to both plates";
+    match->kills.Kill(villager(0), self());
+    Run(0.7);
+    UISys::Mgr().CloseWindow("KillUI");
+    Run(0.7);
+    EXPECT_EQ(arrows(), 1);
+
+    constexpr std::int32_t kCrystal = 1002, kLetterBox = 1024;
+    const auto now = static_cast<std::uint32_t>(TimeUtil::GetServerSeconds());
+    CSTaskNotify tasks{.TaskNum = 2};
+    tasks.TaskList[0] = {.TaskID = 101, .State = TASK_STATE_PROGRESS, .LastCompleteTime = now, .ActiveNpcCount = 1};
+    tasks.TaskList[0].ActiveNpcID[0] = kCrystal;
+    tasks.TaskList[1] = {.TaskID = 102, .State = TASK_STATE_ACCEPT, .ActiveNpcCount = 1};
+    tasks.TaskList[1].ActiveNpcID[0] = kLetterBox;
+    const engine::Vec2 crystal = match->plan.Find(kCrystal)->at - engine::Vec2{0, 1}, way = match->plan.Find(kLetterBox)->at - crystal;
+    Stand(crystal);
+    server::Match::Tell(self(), tasks);
+    Run(0.7);
+    for (const auto& arrow : test::Shown("BattleMainUI/m_itemForceTipArrowPage")->Children())
+        if (arrow->ActiveInHierarchy()) EXPECT_NEAR(arrow->Up().x, way.x / Length(way), 0.05f) << "the crystal still rests";
 }
 
 TEST_F(BattleMainUITest, KnowsARoomByTheBeginningOfItsName) {

@@ -5,7 +5,10 @@
 #include "battle/BattleChatMgr.h"
 #include "battle/BattleMeetingSys.h"
 #include "battle/InMatch.h"
+#include "core/ClientSaveData.h"
+#include "core/SystemSaveData.h"
 #include "core/TimeUtil.h"
+#include "engine/AudioSource.h"
 #include "engine/Image.h"
 #include "engine/InputField.h"
 #include "events/IBattleUI.h"
@@ -19,6 +22,7 @@
 #include "meeting/RoleDistributionUI.h"
 #include "meeting/UrgencyMeetingUI.h"
 #include "server/Villagers.h"
+#include "ui/AudioSys.h"
 
 using namespace net;
 
@@ -78,6 +82,7 @@ TEST_F(MeetingTest, EndsWhatPlayersAreBusyWith) {
 // The splash goes with the connection, and the screen of the match comes back over everything.
 TEST_F(MeetingTest, IsThereAgainAfterALoss) {
     StartDay();
+    Run(5, 0.1);  // who has hardly seen his role is told again
     match->meeting.Call(villager(1), nullptr);
     Run(0.5);
     server.CloseAll();
@@ -105,10 +110,46 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
     EXPECT_FALSE(Cards()[1]->Find("m_goVoteBtn")->Active()) << "another one was touched";
     test::Click(Votes("m_tfContent/m_itemVote/m_goVoteBtn/m_btnOk"));
     Run(0.2);
+    EXPECT_FALSE(match->meeting.HasVoted(self())) << "this was the second touch of a double tap";
+    Run(0.2);
+    test::Click(Votes("m_tfContent/m_itemVote/m_goVoteBtn/m_btnOk"));
+    Run(0.2);
     EXPECT_TRUE(match->meeting.HasVoted(self()));
     EXPECT_FALSE(test::Shown(Votes("m_tfContent/m_itemVote/m_goVoteBtn")));
-    EXPECT_EQ(Cards()[2]->Find("m_goInfo/m_goVoters")->ChildCount(), 1) << "he sees his own vote";
+    const auto votes = Cards()[2]->Find("m_goInfo/m_goVoters");
+    ASSERT_EQ(votes->ChildCount(), 1) << "he sees his own vote";
+    EXPECT_TRUE(votes->Child(0)->Find("m_imgNum")->Active()) << "colours alone tell some people nothing";
     EXPECT_EQ(Touch(3), Text(kHasVoted));
+}
+
+TEST_F(MeetingTest, WhoStillTapsWhenTheVoteBeginsSkipsNothing) {
+    StartDay();
+    match->meeting.Call(villager(3), nullptr);
+    for (int i = 0; i < 600 && !test::Shown(Votes("m_goBtn")); ++i) Run(0.1);
+    test::Click(Votes("m_goBtn/m_btnNoVote"));
+    Run(0.3);
+    EXPECT_FALSE(match->meeting.HasVoted(self()));
+    Run(0.1);
+    test::Click(Votes("m_goBtn/m_btnNoVote"));
+    Run(0.1);
+    EXPECT_TRUE(match->meeting.HasVoted(self()));
+}
+
+TEST_F(MeetingTest, MusicThatIsSwitchedOffStaysSilentAfterwards) {
+    for (const bool isOn : {false, true}) {
+        ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams[1] = isOn;
+        if (isOn) Tell(NORMAL_TYPE_STATE_INIT);
+        else StartDay();
+        Tell(NORMAL_TYPE_STATE_VOTE);
+        Tell(NORMAL_TYPE_STATE_MEETING_END);
+        int sources = 0;
+        for (const auto& source : AudioSys::Instance().GetAudioSourceRoot()->GetAllInChildren<engine::AudioSource>()) {
+            if (source->Group() != "Master/Bgm" || !source->IsPlaying()) continue;
+            ++sources;
+            EXPECT_EQ(source->Mute(), !isOn);
+        }
+        EXPECT_GT(sources, 0);
+    }
 }
 
 TEST_F(MeetingTest, AVoteIsForWhomItWasOffered) {

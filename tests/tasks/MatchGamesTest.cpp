@@ -1,6 +1,9 @@
 // Mini-games in which the match server has a say while they are played.
 #include "battle/InMatch.h"
+#include "tasks/Bats.h"
 #include "tasks/TaskSys.h"
+
+using namespace net;
 
 namespace {
 
@@ -43,13 +46,8 @@ TEST_F(MatchGames, AsManyBatsFlyAsAreStillToBeHit) {
     Open(kWatchPost, "ArrowShotGameUI");
     const std::string sky = "ArrowShotGameUI/BG/Sky/m_tfBatNode", words = "ArrowShotGameUI/BG/Progress/m_textProgress";
     for (int hit = 1; hit <= kHits; ++hit) {
-        engine::Ref<engine::Node> bat;
-        Until([&] {
-            for (const auto& flying : test::Shown(sky)->Children())
-                if (flying->Active() && std::abs(flying->LocalPosition().x) < 150) bat = flying;
-            return static_cast<bool>(bat);
-        });
-        test::Click(test::ScreenPoint(*bat));
+        while (!test::FreeBat()) Run(0.05);
+        test::Click(test::ScreenPoint(*test::FreeBat()));
         Run(1.5);  // it falls, and comes back or not
         if (hit == kHits) break;
         EXPECT_EQ(test::TextOf(words), "Bats hit: " + std::to_string(hit) + "/6");
@@ -58,6 +56,18 @@ TEST_F(MatchGames, AsManyBatsFlyAsAreStillToBeHit) {
     }
     EXPECT_EQ(test::TextOf(words), "Well done! 6/6");
     Run(1);
+    EXPECT_FALSE(test::Shown("ArrowShotGameUI"));
+}
+
+// On a slow network the last hit is not known to be the last.
+TEST_F(MatchGames, EndWhenTheServerHasCountedAllBats) {
+    constexpr std::int32_t kWatchPost = 1026, kHits = 6;
+    StartMatch({.tasks = {120}, .startSeconds = 0, .villagersAct = false});
+    Open(kWatchPost, "ArrowShotGameUI");
+    CSTaskNotify counted{.TaskNum = 1};
+    counted.TaskList[0] = {.TaskID = 120, .State = TASK_STATE_FINISH, .Progress = kHits};
+    server::Match::Tell(self(), counted);
+    Run(2.5);
     EXPECT_FALSE(test::Shown("ArrowShotGameUI"));
 }
 

@@ -8,6 +8,7 @@
 #include "events/ICommUI.h"
 #include "events/IMiniGameUI.h"
 #include "resources/ResourceStart.h"
+#include "tasks/Bats.h"
 #include "tasks/TaskConfigMgr.h"
 
 using test::Click;
@@ -16,18 +17,20 @@ using test::StepSeconds;
 
 namespace {
 
+int playing = 0;  // the finger that plays
+
 engine::Vec2 At(const std::string& path) { return test::ScreenPoint(*Shown(path)); }
 void Drag(const std::string& from, engine::Vec2 to) {
     const engine::Vec2 start = At(from);
-    test::Press(from);
-    test::Move(start + (to - start) * 0.2f);
-    test::Move(to);
-    test::Release();
+    test::Press(from, playing);
+    test::Move(start + (to - start) * 0.2f, playing);
+    test::Move(to, playing);
+    test::Release(playing);
 }
 void Hold(const std::string& path, double seconds) {
-    test::Press(path);
+    test::Press(path, playing);
     StepSeconds(seconds);
-    test::Release();
+    test::Release(playing);
 }
 std::string Picture(const engine::Node& node) { return std::string(node.Get<engine::Image>()->SpriteName()); }
 
@@ -91,10 +94,10 @@ void ChargeCrystal() {
 void TakeLetter() {
     const std::string room = "TakeLetterGameUI/BG/m_goUnlockLetter/";
     const engine::Vec2 ring = At(room + "Mask") + engine::Vec2{0, 120};
-    test::Press(ring);
-    test::Move(ring - engine::Vec2{0, 100});
-    test::Move(ring - engine::Vec2{0, 220});
-    test::Release();
+    test::Press(ring, playing);
+    test::Move(ring - engine::Vec2{0, 100}, playing);
+    test::Move(ring - engine::Vec2{0, 220}, playing);
+    test::Release(playing);
     Click(room + "m_goCloseBox");  // a tap does not close it
     Drag(room + "m_goCloseBox", At(room + "m_goCloseBox") - engine::Vec2{0, 60});
     StepSeconds(2.1);
@@ -102,9 +105,9 @@ void TakeLetter() {
 
 // Through the points in turn.
 void Stroke(const std::vector<engine::Vec2>& points) {
-    test::Press(points.front());
-    for (engine::Vec2 point : points) test::Move(point);
-    test::Release();
+    test::Press(points.front(), playing);
+    for (engine::Vec2 point : points) test::Move(point, playing);
+    test::Release(playing);
 }
 // Up and down all over a node.
 void Rub(const std::string& path) {
@@ -118,10 +121,10 @@ void Rub(const std::string& path) {
 void StrokeCat() {
     Hold("CatEventUI/BG/m_imgClick", 2);  // a still finger strokes nobody
     const engine::Vec2 cat = At("CatEventUI/BG/m_imgClick");
-    test::Press(cat);
-    test::Move(cat + engine::Vec2{0, 30});
+    test::Press(cat, playing);
+    test::Move(cat + engine::Vec2{0, 30}, playing);
     StepSeconds(7.6);
-    test::Release();
+    test::Release(playing);
 }
 
 void SetUpCandles() {
@@ -217,9 +220,8 @@ void TurnValves() {
 
 void ShootBat() {
     StepSeconds(0.4);  // the bow must be strung
-    const auto bat = Shown("ArrowShotGameUI/BG/Sky/m_tfBatNode")->Child(1);
-    while (std::abs(bat->LocalPosition().x) > 150) StepSeconds(0.1);
-    Click(test::ScreenPoint(*bat));
+    while (!test::FreeBat()) StepSeconds(0.1);
+    Click(test::ScreenPoint(*test::FreeBat()));
     StepSeconds(0.4);
 }
 
@@ -313,7 +315,23 @@ TEST_P(PlayedGames, AreWonByTouches) {
     EXPECT_THAT(won, testing::ElementsAre(GetParam().game));
 }
 
+// The left thumb still lies where it steered, another touches beside the game.
+struct PlayedWithAThumb : PlayedGames {};
+TEST_P(PlayedWithAThumb, AreWonByAnotherFinger) {
+    test::Press(engine::Vec2{200, 130}, 0);
+    GameEvent::Get<ICommUI>()->ShowMiniGameUI(GetParam().game);
+    test::Frames(2);
+    test::Press(engine::Vec2{4, 4}, 2);
+    playing = 1;
+    GetParam().play();
+    EXPECT_THAT(won, testing::ElementsAre(GetParam().game));
+}
+
 INSTANTIATE_TEST_SUITE_P(tasks, PlayedGames, testing::ValuesIn(kPlays), [](const auto& info) { return std::string(info.param.window); });
+INSTANTIATE_TEST_SUITE_P(tasks, PlayedWithAThumb,
+                         testing::Values(Play{12, "CatEventUI", StrokeCat}, Play{21, "CleanPoisonGasUI", TurnValves},
+                                         Play{23, "MedicineSortGameUI", SortBottles}, Play{25, "CollectFoodGameUI", FillBasket}),
+                         [](const auto& info) { return std::string(info.param.window); });
 
 // Rows that want more than the game has.
 TEST(GreedyGames, TakeWhatThereIsOrClose) {

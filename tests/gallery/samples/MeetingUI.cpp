@@ -11,8 +11,8 @@ using namespace net;
 
 namespace {
 
-// Two are out, three have voted, one of them for nobody.
-void Meet(std::int32_t status) {
+// Two are out, the others may have voted: by seat, and for whom.
+void Meet(std::int32_t status, const std::vector<std::pair<std::size_t, std::size_t>>& given = {{3, 2}, {4, 2}, {5, 0}}) {
     sample::Match& match = sample::Match::Start();
     const auto state = [&](std::int32_t phase) {
         return CSNotifyBattleMeeting{.MeetingStatus = phase,
@@ -30,9 +30,7 @@ void Meet(std::int32_t status) {
                                                                          .IsAbstain = target == 0,
                                                                          .VoteUin = target ? static_cast<std::int32_t>(match.Player(target).Uin()) : 0};
     };
-    vote(3, 2);
-    vote(4, 2);
-    vote(5, 0);
+    for (const auto& [seat, target] : given) vote(seat, target);
     match.Player(9).isDead = match.Player(10).isDead = true;
     match.OnServer().TellPlayers();
     match.Tell(state(NORMAL_TYPE_STATE_INIT), state(NORMAL_TYPE_STATE_MEETING), line(4, "I saw him run [scared]"), line(6, "I fed the cat!"),
@@ -51,6 +49,10 @@ const gallery::Sample<MeetingUI> meeting({
     {"", [](MeetingUI&) {}, Vote},
     {"emoji", [](MeetingUI& window) { Press(window, "m_itemChatPage/m_btnEmoji"); }, Vote},
     {"result", [](MeetingUI&) {}, [] { Meet(NORMAL_TYPE_STATE_VOTE_END); }},
+    {"crowd", [](MeetingUI&) {},
+     [] {
+         Meet(NORMAL_TYPE_STATE_VOTE_END, {{1, 2}, {2, 1}, {3, 2}, {4, 2}, {5, 2}, {6, 2}, {7, 2}, {8, 2}});
+     }},
     {"voice", [](MeetingUI& window) { Press(window, "m_itemChatPage/m_btnToVoice"); }, OnAPhoneWithVoiceRooms},
 });
 
