@@ -32,9 +32,10 @@ void MatchUIController::CloseInviteUI() { UISys::Mgr().CloseWindow<MatchInviteUI
 void MatchUIController::OnRoomComes(std::shared_ptr<const net::CSNotifyRoomDirtyData> room) {
     const bool isNew = std::exchange(m_roomId, room->RoomID) != room->RoomID && room->RoomID != 0;
     const auto me = DataCenterSys::Instance().CurPlayerData();
+    if (!isNew || !me || room->HostUin == me->roleid || room->IsAutoCreateRoom == 1) return;
     UIManager& windows = UISys::Mgr();
     const auto lobby = windows.GetUIWindowByType(engine::ClassName<GameMainUI>());
-    if (!isNew || !me || room->HostUin == me->roleid || !lobby || BattleSys::Instance().CurrBattleRoom()) return;
+    if (!lobby || BattleSys::Instance().CurrBattleRoom()) return;
     const auto open = windows.GetAllWindowList();
     for (const auto& window : *open)
         if (window && window != lobby && window->GetWindowType() == UIWindowType::WindowNormal) windows.CloseWindow(window);

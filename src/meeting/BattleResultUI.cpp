@@ -98,7 +98,7 @@ void BattleResultUI::BindMemberProperty() {
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTab, m_rectPageNode, this);
     m_switchPageMgr->BindChildPage<BattleResultDetailPage>(kDetailTab, Text(kTextDetail));
     if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform()) m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
-    m_switchPageMgr->CreatTab<BattleResultTabItem>(kDetailTab);
+    m_switchPageMgr->CreatTab<BattleResultTabItem>(kDetailTab, nullptr, true);
     m_textTitle->SetText(Text(kTextDetail));
     m_switchPageMgr->SwitchAction().Add({this, &BattleResultUI::OnSwitchAction});
 }

@@ -48,7 +48,7 @@ void CollectFoodGameUI::OnInitDataAction() {
 }
 
 void CollectFoodGameUI::OnBeginDrag(FoodItem& bread, engine::PointerData& pointer) {
-    if (m_moveFoodItem->Visible() || Finger::IsIn(*m_rectTarget, pointer.position)) return;
+    if (m_moveFoodItem->Visible() || Finger::IsIn(*m_rectTarget, pointer.pressPosition)) return;
     m_finger = pointer.id;
     bread.Show(false);
     m_moveFoodItem->InitFoodParam(bread.Index(), bread.MoveIndex());

@@ -255,6 +255,22 @@ TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {
     EXPECT_EQ(test::Shown("MatchTeamUI/m_tftabroot")->Children().size(), 4u) << "nobody is known to be nearby";
 }
 
+TEST_F(RoomWindows, InviteWhomTheyPlayedWithOnce) {
+    MatchNetMgr::Instance().ReqStartMatch(net::MatchTypeMatch);
+    Run(8);
+    MatchNetMgr::Instance().RequestGiveupBattleRoom();
+    Run(1);
+    GameEvent::Get<IMatchUI>()->ShowTeamInviteUI();
+    Run(1);
+    const auto row = [](std::size_t index) { return test::Shown("MatchTeamPage/m_rectScrollView/Viewport/Content")->Children()[index + 1]; };
+    const std::string guest = row(0)->Get<engine::Label>("Name/m_textName")->Text();
+    test::Click(test::ScreenPoint(*row(0)->Find("m_btnInvite")));
+    Run(3);
+    ASSERT_EQ(match.GetOtherPlayers().size(), 1u);
+    EXPECT_EQ(match.GetOtherPlayers()[0].PlayerBaseData.RoleName, guest);
+    for (const auto& contact : FriendMgr::Instance().AllPlayerList()) EXPECT_EQ(contact->IsInRoom(), contact->roleName == guest) << contact->roleName;
+}
+
 TEST_F(RoomWindows, LookForPlayersInTheChatNowAndThen) {
     sample::Enter(sample::Room(net::MatchTypeCustom, 3));
     auto open = [&] {

@@ -76,7 +76,9 @@ void FillBasket() {
         const std::string board = room + "m_itemBoard" + boards[static_cast<std::size_t>(bread[11] - '1')];
         Drag(board, At(board) + engine::Vec2{0, 60});  // beside the basket
         StepSeconds(0.3);
-        Drag(board, At(room + "m_rectTarget"));
+        test::Press(board, playing);
+        test::Move(At(room + "m_rectTarget"), playing);  // between two frames of a slow phone
+        test::Release(playing);
     }
     StepSeconds(1.1);
 }
