@@ -1,7 +1,10 @@
 // The practice server as a program: practice-server ENDPOINTS [--developer] [--staged] [PACKAGE [EARLIER]], or --simulate MATCHES [SEED]
+#include <cerrno>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <memory>
+#include <system_error>
 #include <thread>
 
 #include "engine/Files.h"
@@ -13,6 +16,20 @@
 #include "server/Directory.h"
 #include "server/PracticeServer.h"
 #include "server/match/Simulation.h"
+
+static std::unique_ptr<server::PracticeServer> WaitForPorts(const server::Settings& settings) {
+    for (bool told = false;; told = true) {
+        try {
+            return std::make_unique<server::PracticeServer>(settings);
+        } catch (const std::system_error& failure) {
+            if (failure.code().value() != EADDRINUSE) throw;
+        }
+        if (!told)
+            std::fprintf(stderr, "Another program has one of the ports %d to %d, probably a second ./run. This server waits for it to end.\n", settings.webPort,
+                         settings.matchPort);
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+    }
+}
 
 int main(int argc, char** argv) {
     const bool simulates = argc > 2 && std::string_view(argv[1]) == "--simulate";
@@ -50,7 +67,8 @@ int main(int argc, char** argv) {
         std::string error;
         std::optional<std::string> table = engine::ReadFile(argv[1], &error);
         if (!table) throw std::runtime_error(error);
-        server::PracticeServer server(server::Settings::FromPlatformInfo(*table));
+        const std::unique_ptr<server::PracticeServer> running = WaitForPorts(server::Settings::FromPlatformInfo(*table));
+        server::PracticeServer& server = *running;
         server.world.developer = developer;
         auto& version = server.world.Of<server::ClientVersion>();
         if (staged) version.Stage(packages[0], packages.size() > 1 ? packages[1] : engine::Paths::Package());

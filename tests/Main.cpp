@@ -1,6 +1,8 @@
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <random>
 
 #include <unistd.h>
 
@@ -8,6 +10,7 @@
 #include "engine/GraphicsContext.h"
 #include "engine/Paths.h"
 #include "engine/Preferences.h"
+#include "engine/Random.h"
 
 namespace {
 
@@ -22,6 +25,7 @@ struct LogWatch : testing::EmptyTestEventListener {
     };
     std::vector<Expected> expected;
     std::vector<std::string> lines;
+    std::uint32_t seed = 0;  // of the test's chance
 
     void Listen(std::string message, std::string, engine::LogKind kind) {
         lines.push_back(std::to_string(static_cast<int>(kind)) + " " + message);
@@ -33,10 +37,14 @@ struct LogWatch : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         expected.clear();
         lines.clear();
+        const char* asked = std::getenv("SEED");
+        seed = asked ? static_cast<std::uint32_t>(std::strtoul(asked, nullptr, 10)) : std::random_device{}();
+        engine::SeedRandom(seed);
     }
-    void OnTestEnd(const testing::TestInfo&) override {
+    void OnTestEnd(const testing::TestInfo& test) override {
         for (const Expected& e : expected)
             if (!e.met) ADD_FAILURE() << "Missing in the log: " << e.text;
+        if (test.result()->Failed()) std::printf("With the same chance again: SEED=%u ./test %s.%s\n", seed, test.test_suite_name(), test.name());
     }
 };
 

@@ -97,6 +97,11 @@ bool Window::Open() {
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the input method shows what is being composed
     SDL_Rect room{0, 0, 1 << 20, 1 << 20};
     if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+        // Without a display SDL draws into memory and calls it a success.
+        if (!std::getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+            engine::LogError("No screen was found: start the game from a desktop, or with --headless");
+            return false;
+        }
         SDL_GetDisplayUsableBounds(0, &room);
         const int width = engine::Screen::Width(), height = engine::Screen::Height();
         const engine::Fit fit = engine::FitInto(std::min(width, room.w), std::min(height, room.h), width, height);

@@ -1,13 +1,10 @@
 #include "core/Crc32.h"
 
-#include <zlib.h>
-
+#include "engine/Crc.h"
 #include "engine/Files.h"
 
-// The library counts with the sum inverted, as it is when it is finished.
-void Crc32::AppendData(std::span<const std::uint8_t> bytes) {
-    if (!bytes.empty()) m_crc = ~static_cast<std::uint32_t>(crc32_z(~m_crc, bytes.data(), bytes.size()));
-}
+// The engine's sum is the finished one.
+void Crc32::AppendData(std::span<const std::uint8_t> bytes) { m_crc = ~engine::AddToCrc(~m_crc, bytes); }
 
 std::uint32_t Crc32::ComputeChecksum(std::span<const std::uint8_t> bytes) {
     StartComputed();

@@ -14,7 +14,7 @@ void BagBasePage::ScriptGenerator() {
     Bind(m_imgBG, "m_imgBG");
     Bind(m_imgEmpty, "m_imgBG/m_imgEmpty");
     Bind(m_rectPage, "m_rectPage");
-    Bind(m_tfTabRoot, "m_tfTabRoot ");
+    Bind(m_tfTabRoot, "m_tfTabRoot ");  // so it is called, with the blank
     Bind(m_itemTab, "m_tfTabRoot /m_itemTab");
     Bind(m_itemGroup, "m_scrollView/Viewport/m_tfContent/m_itemGroup");
     Bind(m_goEmpty, "m_goEmpty");

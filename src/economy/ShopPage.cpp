@@ -25,7 +25,7 @@ const ShopPage::GoodsTab ShopPage::kGoodsTabs[] = {
 void ShopPage::ScriptGenerator() {
     Bind(m_goToogle, "imgBgFrame/m_goToogle");
     Bind(m_toggleIsHas, "imgBgFrame/m_goToogle/m_toggleIsHas");
-    Bind(m_tfTabRoot, "m_tfTabRoot ");
+    Bind(m_tfTabRoot, "m_tfTabRoot ");  // so it is called, with the blank
     Bind(m_itemTab, "m_tfTabRoot /m_itemTab");
 }
 

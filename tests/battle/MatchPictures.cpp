@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/Picture.h"
 #include "events/IBattleUI.h"
+#include "gallery/Checks.h"
 #include "server/Belongings.h"
 #include "server/Villagers.h"
 
@@ -14,6 +15,10 @@ struct MatchPictures : test::InMatch {
     static void Take(const std::string& name) {
         test::Frames(3);
         EXPECT_TRUE(engine::WriteFile("build/gallery/Match-" + name + ".png", engine::EncodePng(engine::Cameras::Instance().ReadScreen())));
+        EXPECT_THAT(gallery::FindCutTexts(), testing::IsEmpty()) << name;
+        EXPECT_THAT(gallery::FindTextsOnTexts(), testing::IsEmpty()) << name;
+        const gallery::Reasons mayBeEmpty{{"m_textLeftTime", "only an emergency is counted"}, {"m_textCountDown", "it counts while the trick has to rest"}};
+        EXPECT_THAT(gallery::FindEmptyPlaces(mayBeEmpty), testing::IsEmpty()) << name;
     }
     void AsWolf() { StartMatch({.wolves = {me->uin, server::Villagers()[3].Uin}, .startSeconds = 0, .villagersAct = false}); }
 };

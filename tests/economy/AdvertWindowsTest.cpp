@@ -42,6 +42,10 @@ TEST_F(AdvertWindows, OpenABoxAfterItsNumberOfAdverts) {
     Show("AdFreeBoxUI");
     const auto epic = [] { return test::Shown("m_hlayBox")->Child(2); };  // behind the template and the rare one
     const auto read = [&](const char* label) { return std::string(epic()->Get<engine::Label>(label)->Text()); };
+    test::Click(test::ScreenPoint(*epic()->Find("m_btnTip")));
+    Run(0.1);
+    EXPECT_GT(test::Shown("m_itemBoxInfo/m_vlayBoxInfo/m_vlayMustGet")->ChildCount(), 1) << "what it holds, below the title";
+    Press("m_itemBoxInfo/m_btnCloseInfo");
     const std::int32_t gold = Gold();
     for (const char* progress : {"Watched: 1/3", "Watched: 2/3", "Watched: 0/3"}) {
         test::Click(test::ScreenPoint(*epic()->Find("m_btnGet")));

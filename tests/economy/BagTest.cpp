@@ -1,7 +1,10 @@
 // The bag's pages, with goods from the server.
+#include "core/TimeUtil.h"
 #include "economy/BagMainUI.h"
 #include "events/IBagUI.h"
 #include "match/InLobby.h"
+#include "resources/ItemConfigMgr.h"
+#include "resources/Items.h"
 #include "server/Belongings.h"
 #include "server/Rooms.h"
 #include "ui/UICommonCfg.h"
@@ -61,7 +64,10 @@ TEST_F(Bag, UsesGoodsUpAndChoosesOthersThen) {
     EXPECT_EQ(Name(kItems), "Small box");
     UISys::Mgr().CloseWindow("GetRewardUI");
 
+    const_cast<ResDef::GoodsConfig&>(*ItemConfigMgr::Instance().GetGoodsConfig(1101)).ValidType = ResDef::VALID_TYPE_DAY;
     Choose(kItems, "Cloth");
+    EXPECT_EQ(test::TextOf(kItems + "m_tfItemDetail/m_hlayTime/m_textRemainTime"),
+              TimeUtil::GetFormatTimeAuto(static_cast<float>(TimeUtil::GetTodayRemainSeconds())));
     EXPECT_FALSE(test::Shown(kItems + "m_tfItemDetail/m_goBtn/m_btnUse"));
     EXPECT_FALSE(DataCenterSys::Instance().CurPlayerData()->BagData().CheckEquipIsNew(1, BagMainUITabType::Item));
 }

@@ -10,6 +10,7 @@
 #include "engine/Format.h"
 #include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/Pattern.h"
 #include "engine/Pointer.h"
 #include "engine/Screen.h"
 #include "engine/Toggle.h"
@@ -84,6 +85,26 @@ std::vector<std::string> gallery::FindSmallTexts() {
         if (!label || !label->IsActiveAndEnabled() || !label->BestFit() || label->Text().empty() || label->Alpha() == 0) return;
         if (const float size = label->LastLayout().Size(); size < kReadable)
             faults.push_back(Format("{0}: \"{1}\" is written in size {2}", PathOf(node), label->Text(), size));
+    });
+    return faults;
+}
+
+std::vector<std::string> gallery::FindEmptyPlaces(const Reasons& mayBeEmpty) {
+    std::vector<std::string> faults;
+    std::vector<Pattern> spared;
+    for (const auto& [path, reason] : mayBeEmpty) spared.emplace_back(path + "$");
+    Canvas::VisitAll([&](Node& node, const LookState&) {
+        if (!node.Name().starts_with("m_")) return;
+        const Ref<Label> label = node.Get<Label>();
+        const Ref<Image> image = node.Get<Image>();
+        const bool saysNothing = label && label->IsActiveAndEnabled() && label->Text().empty();
+        // One with a colour is a plain ground.
+        const bool showsNothing =
+            node.Name().starts_with("m_img") && image && image->IsActiveAndEnabled() && !image->MainTexture() && image->Color() == engine::Color{};
+        if (!saysNothing && !showsNothing) return;
+        const std::string path = PathOf(node);
+        if (std::ranges::any_of(spared, [&](const Pattern& pattern) { return pattern.Matches(path); })) return;
+        faults.push_back(path + (saysNothing ? " says nothing" : " shows nothing"));
     });
     return faults;
 }

@@ -1,5 +1,6 @@
 // What a player would call a fault of a screen, one a line, with the path of the node.
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,10 @@ std::vector<std::string> FindSilentButtons();
 std::vector<std::string> FindLostTouches();
 // Where a touch beside the content does not close a window that says "Tap outside to close".
 std::vector<std::string> FindGroundThatDoesNotClose();
+// Shown labels without a text and shown pictures without a sprite, where the code is to put one: their names begin with
+// "m_". A place may have a reason to be empty; it is named by a pattern for the end of its path.
+using Reasons = std::map<std::string, std::string>;
+std::vector<std::string> FindEmptyPlaces(const Reasons& mayBeEmpty = {});
 // Texts that are written over others.
 std::vector<std::string> FindTextsOnTexts();
 

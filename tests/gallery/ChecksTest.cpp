@@ -58,6 +58,16 @@ TEST_F(GalleryChecks, FindButtonsWithoutSound) {
     EXPECT_THAT(gallery::FindSilentButtons(), testing::ElementsAre("window/quiet is silent"));
 }
 
+TEST_F(GalleryChecks, FindPlacesThatStayedEmpty) {
+    Place("m_textName", {0, 0, 100, 70})->Add<Label>();
+    Place("m_textTip", {0, 0, 100, 70})->Add<Label>();
+    Place("m_imgHead", {0, 0, 100, 70})->Add<Image>();
+    Place("m_btnGround", {0, 0, 100, 70})->Add<Image>();
+    Place("m_imgHidden", {0, 0, 100, 70})->Add<Image>()->Owner().SetActive(false);
+    EXPECT_THAT(gallery::FindEmptyPlaces({{"window/m_textTip", "nobody typed anything wrong"}}),
+                testing::ElementsAre("window/m_textName says nothing", "window/m_imgHead shows nothing"));
+}
+
 TEST_F(GalleryChecks, FindWhatTakesTouchesForNothing) {
     const Ref<Node> button = Place("button", {0, 0, 100, 70});
     button->Add<Button>();

@@ -10,6 +10,7 @@
 #include "Checks.h"
 #include "Game.h"
 #include "Sample.h"
+#include "core/TimeUtil.h"
 #include "engine/Cameras.h"
 #include "engine/Canvas.h"
 #include "engine/Files.h"
@@ -20,6 +21,8 @@
 #include "ui/DSpriteHelper.h"
 
 namespace {
+
+constexpr std::uint64_t kEvening = 1729282500;  // of a day in October; without one every age would be none
 
 std::vector<std::string_view> WindowNames() {
     std::vector<std::string_view> names;
@@ -52,6 +55,12 @@ void SavePicture(std::string_view name, const std::string& state, const std::str
 void OpenInAllStates(std::string_view name, const std::function<void(const std::string& state)>& look) {
     gallery::WindowSample sample = gallery::WindowSample::All()[name];
     if (sample.states.empty()) sample.states.push_back({"", [](UIWindow&) {}, [] {}});
+    // Shared pieces.
+    sample.spared.mayBeEmpty.insert({{"m_textAliasName", "few players have a second name"},
+                                     {"m_textStatus", "who is there and ready needs no word"},
+                                     {"m_imgSelect", "its rim is what shows"},
+                                     {"m_imgWood", "a board lies in it"},
+                                     {"m_itemFunc/m_imgIconBg", "the pictures of functions have their own ground"}});
     std::vector<std::string> missing;
     engine::LostPaths::Heard = [&](const engine::Node& node, std::string_view path) {
         // Shared pieces use these where a template has them.
@@ -74,6 +83,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
     };
     for (const auto& state : sample.states) {
         SCOPED_TRACE(state.name);
+        TimeUtil::SetServerTime(kEvening, 0);
         state.before();
         engine::Ref<UIWindow> window = UISys::Mgr().ShowWindow(name);
         ASSERT_TRUE(window);
@@ -87,6 +97,7 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
         Report("", gallery::FindGroundThatDoesNotClose());
         Report(sample.spared.textsOnTexts, gallery::FindTextsOnTexts());
         Report("", gallery::FindSilentButtons());
+        if (state.name != "nonsense") Report("", gallery::FindEmptyPlaces(sample.spared.mayBeEmpty));
         UISys::Mgr().CloseWindow(window);
     }
     engine::LostPaths::Heard = nullptr;

@@ -20,6 +20,7 @@ namespace gallery {
 // Why a check spares the window; empty: it does not.
 struct Spared {
     std::string cutTexts = {}, touchAreas = {}, lostTouches = {}, textsOnTexts = {}, missingNodes = {};
+    std::map<std::string, std::string> mayBeEmpty = {};  // why, by the end of the place's path
 };
 
 struct WindowSample {

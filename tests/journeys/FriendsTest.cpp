@@ -101,6 +101,15 @@ TEST_F(WithFriends, BlocksWhoAnswersInTheChat) {
     Press(friends + "m_btnBlack");
     PressWords("Unblock");
     Read("Nobody is blocked");
+    Press("BlackFriendPage/m_btnClose");
+
+    // Others look for friends, too.
+    const auto tab = [](int number) { test::Click(test::ScreenPoint(*test::Shown("FriendUI/m_tftabroot")->Child(number))); };
+    tab(3);
+    Press("FriendApplyItem/m_btnYes");
+    Wait(0.5);
+    tab(1);
+    Read("1/100");
 }
 
 }  // namespace

@@ -56,6 +56,15 @@ TEST_F(LostConnection, LeavesRoleBurrowResultAndFriendsAsTheyWere) {
     Lose([&] { Match().kills.LeaveBurrows(); });  // a meeting did
     EXPECT_FALSE(test::Shown(kArrows));
 
+    {  // the network breaks, and the server does not notice
+        ann.lobby.lock()->Close();
+        const test::Caller stillThere(server->world, "ann");
+        Wait(5);
+    }
+    EXPECT_FALSE(ann.match.expired() || ann.lobby.expired());
+    EXPECT_FALSE(test::Shown("ConfirmUI")) << "nobody asks whether she wants to come back: she is there";
+    EXPECT_TRUE(test::Shown("BattleMainUI"));
+
     Lose([&] {
         ann.lobby.lock()->Close();
         Match().End(net::CS_PLAYER_SIDE_WOLF, net::BATTLE_FIN_WOLF_EXCEED_CIVIL);

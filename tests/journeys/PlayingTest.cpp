@@ -3,6 +3,7 @@
 #include "engine/Input.h"
 #include "journeys/Journey.h"
 #include "protocol/Account.h"
+#include "server/Esteem.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
 #include "server/match/Match.h"
@@ -44,6 +45,11 @@ TEST_F(Playing, WalksUsesSeesTheMapAndComesHome) {
     Miss("RoleDistributionUI");
     Wait(1);
     EXPECT_EQ(Area(), "Village Square");
+
+    // News of two who play along pass here, too.
+    server::SendGift(server->world, server::Villagers()[2], ann.uin, 1, 99);
+    Read("Annabel: Daisy × 99!");
+    See("GameWorldTip/m_tfTipPanel");
 
     Walk({0, -1}, 0.8);  // to the bell in its middle
     Press("BattleMainUI/m_btnUse");

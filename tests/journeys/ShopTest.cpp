@@ -50,6 +50,9 @@ TEST_F(Shopping, BuysAnOutfitAndWearsIt) {
     test::Click({20, 20});
     Miss("GetRewardUI");
     EXPECT_EQ(Purse("GoldDisplayBlockItem"), "400");
+    Press(std::string(kPurse) + "DiamondDisplayBlockItem");  // a touch leads to more
+    Press("ShopDiamondUI/Content/m_btnClose");
+    Miss("ShopDiamondUI");
 
     Press("ShopUI/Content/OtherPanel/m_btnHome");
     Press("GameMainUI/m_btnBag");
@@ -58,6 +61,8 @@ TEST_F(Shopping, BuysAnOutfitAndWearsIt) {
     Press("BagMainUI/m_rectPageNode/BagMainUIFashionPage/m_tfItemDetail/m_goBtn/m_btnUse");
     Read("Now in use");
     See("BagMainUI/m_rectPageNode/BagMainUIFashionPage/m_tfItemDetail/m_textCurUse");
+    PressWords("Pets");
+    Read("Hen");
     Press("BagMainUI/m_btnHome");
     See("GameMainUI");
     Wait(0.5);

@@ -167,6 +167,7 @@ TEST_F(RoleDataTest, ShowsOtherPlayersAndLevels) {
     OtherPlayerData data;
     data.ProcessRoleData(other);
     EXPECT_EQ(std::tuple(data.roleName, data.SexType, data.GetPlayerCustomIconList()[0]->m_id), std::tuple("Ann", 2, 77u));
+    EXPECT_EQ(data.GetPlayerCustomIconList()[0]->m_photoEntry->GID, 77u);
     data.ProcessRoleData({.BaseData = base});
     EXPECT_TRUE(data.GetPlayerCustomIconList().empty());
 

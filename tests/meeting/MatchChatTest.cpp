@@ -4,6 +4,7 @@
 #include "battle/InMatch.h"
 #include "engine/InputField.h"
 #include "engine/RecyclingList.h"
+#include "events/IBattleUI.h"
 
 using namespace net;
 
@@ -46,6 +47,8 @@ TEST_F(MatchChatTest, BeforeAMatchOneLineEveryTwoSeconds) {
     Run(0.1);
     EXPECT_EQ(Said(CS_BATTLE_CHAT_TYPE_PREPARE), 2u);
     EXPECT_EQ(line->Text(), "I have se");
+    GameEvent::Get<IBattleUI>()->AddInput("[happy]", "[happy]");
+    EXPECT_EQ(line->Text(), "I have se[happy]");
     EXPECT_EQ(test::Shown(chat + "m_scrollViewChatList")->Get<engine::RecyclingList>()->Count(), 2);
 
     match->Begin();

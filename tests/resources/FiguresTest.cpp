@@ -56,6 +56,12 @@ TEST_F(Figures, ComeAsOftenAsTheyAreAskedForWhenTheyAreCached) {
     for (int i = 0; i < 3; ++i) EXPECT_TRUE(DResources::AllocNode("Actor/villager_man", nullptr));
 }
 
+TEST_F(Figures, ShowTheirFacesInTheirFirstPicture) {
+    Ref<Node> preview = Node::Create("preview");
+    preview->SetRotation(Quat::About({0, 1, 0}, 180));
+    EXPECT_NEAR(DResources::AllocNode("Actor/villager_man", preview)->Forward().z, 1, 1e-4);
+}
+
 TEST_F(Figures, LookToTheSideTheirActorTurnsTo) {
     Ref<Node> figure = &Place("villager_man")->Owner();
     figure->Parent()->SetForward({-1, 0, 0});

@@ -19,10 +19,7 @@ struct Album : engine::Ending {
 };
 
 struct ImageLoader : testing::Test {
-    ImageLoader() {
-        engine::Paths::SetHome(testing::TempDir() + "images" + std::to_string(getpid()));
-        DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
-    }
+    ImageLoader() { DFileUtil::RegistImp(std::make_shared<FileUtilImp>()); }
     ~ImageLoader() override { engine::DeleteFolder(engine::Paths::Persistent()); }
 
     auto Ask(const std::string& path) { return loader.AddImagePath({web.Url() + path}, {album.get(), &Album::Show}, true); }

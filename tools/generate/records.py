@@ -18,8 +18,11 @@ class Schema:
         self.folder = folder
         self.families = [read_family(path) for path in sorted(folder.glob("*.txt"))]
         self.records: dict[str, Record] = {}
+        commands: dict[str, Record] = {}
         for family in self.families:
             for record in family.records:
+                if record.kind == "message" and (other := commands.setdefault(record.head.split()[0], record)) is not record:
+                    raise SchemaError(f"{record.name} in {family.name} has the number of {other.name} in {other.family}")
                 if record.name in self.records:
                     raise SchemaError(f"{record.name} stands twice, in {family.name} and {self.records[record.name].family}")
                 self.records[record.name] = record

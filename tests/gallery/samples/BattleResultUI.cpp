@@ -4,6 +4,7 @@
 #include "gallery/Sample.h"
 #include "match/SampleRoom.h"
 #include "meeting/BattleResultWinReasonUI.h"
+#include "meeting/SampleMatch.h"
 #include "protocol/Battle.h"
 #include "ui/UISys.h"
 
@@ -53,7 +54,8 @@ const gallery::Sample<BattleResultUI> results({
          ShowWinners(result, net::CS_PLAYER_SIDE_CIVILIAN);
          GameEvent::Get<IBattleUI>()->UpdateBattleResultAward(Booty());
          GameEvent::Get<IBattleUI>()->OnShowBattleDetailResult();
-     }},
+     },
+     [] { sample::Match::Start(); }},
     {"winners", [](BattleResultUI& result) { ShowWinners(result, net::CS_PLAYER_SIDE_CIVILIAN); }},
     {"wolves", [](BattleResultUI& result) { ShowWinners(result, net::CS_PLAYER_SIDE_WOLF); }},
 });

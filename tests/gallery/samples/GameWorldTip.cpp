@@ -21,4 +21,4 @@ static const gallery::Sample<GameWorldTip> sample(
          }},
         {"text", [](GameWorldTip& window) { Pass(window, {.Msg = "Mira reached the moonstone division"}); }},
     },
-    {.cutTexts = "the texts pass by"});
+    {.cutTexts = "the texts pass by", .mayBeEmpty = {{"m_textTip1", "only texts of three pieces begin with it"}}});

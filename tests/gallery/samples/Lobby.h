@@ -2,21 +2,13 @@
 #pragma once
 #include "login/DataCenterSys.h"
 #include "login/FuncOpenMgr.h"
-#include "progression/DivisionDataMgr.h"
+#include "progression/SampleSeason.h"
 #include "protocol/RoomLogin.h"
 
 namespace sample {
 
 inline void FillLobby() {
-    net::CSNotifySeasonAwardCfg season{.DivisionCfgCnt = 16};
-    for (std::size_t i = 0; i < 16; ++i) {
-        net::CSDivisionAwardCfgEntry& division = season.DivisionCfgList[i];
-        division.DivisionID = static_cast<std::uint32_t>(i + 1);
-        division.StarNum = 4;
-        division.Icon = "division_" + std::to_string(i / 3 + 1);
-        division.MinName = i % 3 == 0 ? "III" : i % 3 == 1 ? "II" : "I";
-    }
-    DivisionDataMgr::Instance().UpdateSeasonConfig(season);
+    StartSeason();
 
     auto open = std::make_shared<net::CSGuideFuncOpenedRes>();
     for (const auto& function : FuncOpenCfgMgr::Instance().GetAllFuncOpenCfgs())

@@ -1,3 +1,4 @@
+#include "core/BaseConfigInfo.h"
 #include "engine/Toggle.h"
 #include "events/ILoginUI.h"
 #include "gallery/Sample.h"
@@ -19,6 +20,7 @@ void Servers(const std::string& roles) {
     list.back() = ']';
     DataCenterSys::Instance().DirMgr().ReadDir(R"({"world_list":[)" + list + R"(,"role_world_ids":[)" + roles + "]}");
     DataCenterSys::Instance().DirMgr().SetSelectWorldId(7);
+    BaseConfigInfo::AppVer = "1.0.0";
 }
 
 constexpr const char* kRoles = R"({"world_id":"7","level":"12","role_name":"Ann"},{"world_id":"2","level":"100","role_name":"Ann"})";

@@ -64,6 +64,6 @@ const gallery::Sample<MailContentUI> content({
      }},
 });
 
-const gallery::Sample<MailLinkUI> page({{"", [](MailLinkUI& window) { window.Init("", "https://example.org/news"); }}});
+const gallery::Sample<MailLinkUI> page({{"", [](MailLinkUI& window) { window.Init("The latest news", "https://example.org/news"); }}});
 
 }  // namespace

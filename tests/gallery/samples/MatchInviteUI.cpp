@@ -2,11 +2,13 @@
 
 #include "engine/Button.h"
 #include "gallery/Sample.h"
+#include "gallery/samples/Lobby.h"
 #include "match/SampleRoom.h"
 
 namespace {
 
 void Ask() {
+    sample::FillLobby();
     MatchSys& match = MatchSys::Instance();
     match.ClearData();
     match.AddInviteData({.MatchType = 1, .InviteType = net::InviteTypeFriend, .InvitePlayerData = sample::Card(2, "Wilhelmina", 2), .RoomPlayerCnt = 3});
@@ -14,6 +16,7 @@ void Ask() {
     match.AddJoinRoomData({.ApplyPlayerData = sample::Card(4, "Jakub", 1)});
 }
 void AskToJoin() {
+    sample::FillLobby();
     MatchSys::Instance().ClearData();
     MatchSys::Instance().AddJoinRoomData({.ApplyPlayerData = sample::Card(4, "Jakub", 1)});
 }

@@ -2,6 +2,7 @@
 
 #include "core/TimeUtil.h"
 #include "gallery/Sample.h"
+#include "gallery/samples/Lobby.h"
 #include "match/SampleRoom.h"
 #include "social/FriendMgr.h"
 
@@ -9,6 +10,7 @@ namespace {
 
 // One in each state, and enough to scroll.
 void MakeFriends() {
+    sample::FillLobby();
     MatchSys::Instance().ClearData();
     net::CSFriendDataRes friends{.IsAll = 1};
     auto add = [&](const char* name, bool online, std::uint8_t status, std::int32_t roomStatus, const char* alias = "") {
@@ -35,7 +37,7 @@ void MakeFriends() {
 
 const gallery::Sample<MatchTeamUI> team({
     {"", [](MatchTeamUI&) {}, MakeFriends},
-    {"empty", [](MatchTeamUI&) {}, [] { FriendMgr::Instance().UpdateFriendData({.IsAll = 1}); }},
+    {"empty", [](MatchTeamUI&) {}, [] { FriendMgr::Instance().OnRoleLogout(); }},
 });
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "match/SampleRoom.h"
 #include "progression/MedalDataMgr.h"
 #include "progression/PlayerMainDivideTab.h"
-#include "progression/SampleSeason.h"
 #include "protocol/Account.h"
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
@@ -54,7 +53,6 @@ std::shared_ptr<OtherPlayerData> Other() {
 }
 
 void Start() {
-    sample::StartSeason();
     sample::FillLobby();
     const net::CSRoleBaseData role = Career();
     DataCenterSys::Instance().CurPlayerData()->UpdateRoleBaseData(role, false);
@@ -100,7 +98,12 @@ const gallery::Sample<PlayerMainUI> profile({
          FillGifts();
      },
      Start},
-    {"gifts-none", [](PlayerMainUI&) { Show(Other(), Tab::GiftPage); }, Start},
+    {"gifts-none",
+     [](PlayerMainUI&) {
+         Show(Other(), Tab::GiftPage);
+         GameEvent::Get<IChatUI>()->OnGiftRecordDataChanged(std::make_shared<net::CSGetReceiveGiftRecordRes>());
+     },
+     Start},
     {"career", [](PlayerMainUI&) { Show(nullptr, Tab::HonorPage); }, Start},
     {"medals",
      [](PlayerMainUI& window) {
