@@ -1,5 +1,7 @@
 #include "TextEffects.h"
 
+#include <cmath>
+
 namespace engine {
 namespace {
 
@@ -8,7 +10,9 @@ const RegisterComponent<Outline> registeredOutline;
 
 }  // namespace
 
+// The copies lie over each other: together they are as faint as a text that fades.
 void AddBehind(Mesh& mesh, Color color, const std::vector<Vec2>& offsets) {
+    const float part = 1 / static_cast<float>(offsets.size());
     const std::size_t count = mesh.vertices.size();
     const std::vector<std::uint32_t> own = mesh.indices;
     mesh.vertices.reserve(count * (offsets.size() + 1));
@@ -19,7 +23,7 @@ void AddBehind(Mesh& mesh, Color color, const std::vector<Vec2>& offsets) {
         for (std::size_t i = 0; i < count; ++i) {
             Vertex copy = mesh.vertices[i];
             copy.position = copy.position + Vec3(offset);
-            copy.color = Color{color.r, color.g, color.b, color.a * static_cast<float>(copy.color.a) / 255};
+            copy.color = Color{color.r, color.g, color.b, color.a * (1 - std::pow(1 - static_cast<float>(copy.color.a) / 255, part))};
             mesh.vertices.push_back(copy);
         }
         for (std::uint32_t index : own) mesh.indices.push_back(first + index);

@@ -27,6 +27,7 @@ void BattleTaskUI::ScriptGenerator() {
     m_rectDetailsNode->SetAnchoredPosition(corner);
     Bind(m_goMainTaskInfo, "m_rectDetailsNode/m_goMainTaskInfo");
     Bind(m_textMainTaskInfo, "m_rectDetailsNode/m_goMainTaskInfo/m_textMainTaskInfo");
+    m_mainInfoRoom = m_textMainTaskInfo->Owner().Width();
     Bind(m_rectUrgentTasks, "m_rectDetailsNode/m_rectUrgentTasks");
     Bind(m_rectNormalTasks, "m_rectDetailsNode/m_rectNormalTasks");
     Bind(m_textNormal, "m_rectDetailsNode/m_rectNormalTasks/m_textNormal");
@@ -86,7 +87,10 @@ void BattleTaskUI::RefreshTaskTitle() {
         const TextConfigMgr& texts = TextConfigMgr::Instance();
         m_textNormal->SetText(texts.GetText(isWolf ? kPretendTasks : kTasks));
         m_canShowMainInfo = isWolf || actor->IsDead();
-        if (m_canShowMainInfo) m_textMainTaskInfo->SetText(texts.GetText(!isWolf ? kGhostWorks : actor->IsDead() ? kHauntThem : kKnockOut));
+        if (m_canShowMainInfo) {
+            m_textMainTaskInfo->SetText(texts.GetText(!isWolf ? kGhostWorks : actor->IsDead() ? kHauntThem : kKnockOut));
+            m_textMainTaskInfo->Owner().SetWidth(std::min(m_textMainTaskInfo->PreferredWidth(), m_mainInfoRoom));
+        }
     }
     RefreshState();
 }

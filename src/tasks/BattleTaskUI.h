@@ -33,6 +33,7 @@ private:
     bool m_forceHideDetails = false;  // while the map is open
     bool m_showingDetails = true;
     bool m_canShowMainInfo = false;  // there is something to say to this player
+    float m_mainInfoRoom = 0;        // for the text, at most
 
     Ref<Node> m_rectDetailsNode, m_rectProgressBkg, m_rectProgress, m_rectPlayerNum, m_itemPlayerNumLine, m_itemTask, m_goMainTaskInfo, m_rectNormalTasks,
         m_rectUrgentTasks;

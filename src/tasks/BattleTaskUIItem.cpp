@@ -1,5 +1,7 @@
 #include "BattleTaskUIItem.h"
 
+#include <algorithm>
+
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/EventSys.h"
@@ -19,6 +21,7 @@ constexpr engine::Color kGreen{113 / 255.f, 1, 90 / 255.f}, kRed{1, 70 / 255.f, 
 
 void BattleTaskUIItem::ScriptGenerator() {
     Bind(m_textTaskInfo, "m_textTaskInfo");
+    m_room = m_textTaskInfo->Owner().Width();
     Bind(m_textLeftTime, "m_textLeftTime");
 }
 void BattleTaskUIItem::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
@@ -36,6 +39,7 @@ void BattleTaskUIItem::RefreshInfo(const Ref<TaskData>& task) {
     const auto progress = static_cast<std::uint32_t>(task->GetCurProgress());
     if (progress < task->GetTotalProgress()) text = texts.GetText(kWithProgress, text, progress, task->GetTotalProgress());
     m_textTaskInfo->SetText(text);
+    m_textTaskInfo->Owner().SetWidth(std::min(m_textTaskInfo->PreferredWidth(), m_room));  // a wide list covers the player's name
 
     if (m_isUrgentTask) {
         RefreshLeftTime();
@@ -69,6 +73,7 @@ void BattleTaskUIItem::UpdateLeftTimeText() {
     const std::int64_t left = std::int64_t{m_endTime} - TimeUtil::GetServerSeconds();
     const bool counts = m_endTime != 0 && left >= 1 && (left < kForEver || !m_isUrgentTask);
     m_textLeftTime->SetText(counts ? std::to_string(left) : "");
+    m_textLeftTime->Owner().SetActive(counts);
 }
 
 // ---- colours

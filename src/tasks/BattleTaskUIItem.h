@@ -24,6 +24,7 @@ private:
     void ChangeColor(engine::Color color, bool force = false);
 
     Ref<Label> m_textTaskInfo, m_textLeftTime;
+    float m_room = 0;            // for the text, at most
     std::int32_t m_endTime = 0;  // in the server's seconds; 0: none
     Ref<GameTimer> m_gameTimer;
     bool m_isUrgentTask = false, m_loopColor = false;

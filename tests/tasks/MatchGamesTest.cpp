@@ -82,7 +82,7 @@ TEST_F(MatchGames, OpenOnceForTwoTaps) {
 }
 
 // A wolf's list in a running sabotage is the longest there is.
-TEST_F(MatchGames, LeaveTheJoystickFree) {
+TEST_F(MatchGames, LeaveTheJoystickAndTheNameFree) {
     StartMatch({.wolves = {me->uin}, .tasks = {107, 117, 118, 119, 120, 121}, .startSeconds = 0, .villagersAct = false});
     match->tasks.StartRepair(204, 0);
     Run(0.5);
@@ -91,6 +91,11 @@ TEST_F(MatchGames, LeaveTheJoystickFree) {
     ASSERT_TRUE(details && stick);
     EXPECT_GT(test::ScreenPoint(*details).y - details->Height() * details->LocalScale().y / 2, test::ScreenPoint(*stick).y + stick->Height() / 2);
     EXPECT_GT(details->LocalScale().y, 0.7f) << "it can still be read";
+    constexpr float kHalfALongName = 74;
+    engine::Vec3 corners[4], screen[4];
+    details->WorldCorners(corners);
+    test::Shown("BattleMainUI")->WorldCorners(screen);
+    EXPECT_LT(corners[2].x, (screen[0].x + screen[2].x) / 2 - kHalfALongName);
 }
 
 }  // namespace
