@@ -12,7 +12,9 @@
 #include "core/VyxUtil.h"
 #include "events/IBattleUI.h"
 #include "ui/ServerAnswer.h"
+#include "ui/UISys.h"
 
+class BattleResultUI;
 class MeetingUI;
 
 namespace {
@@ -116,7 +118,8 @@ void BattleMeetingSys::BattleMeetingNotify(CSMsgResult result, Msg<net::CSNotify
 void BattleMeetingSys::UpdataMeetingProgress(const Msg<net::CSNotifyBattleMeeting>& message) {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
-    if (battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_FINISH) return Reset();
+    const bool hasEnded = battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_FINISH || UISys::Mgr().GetUIWindowByType(engine::ClassName<BattleResultUI>());
+    if (hasEnded) return Reset();
     m_battleMeeting = *message;
     m_statuStartTime = message->StatusTime;
     m_ststuDuringTime = message->StatusDurTime;

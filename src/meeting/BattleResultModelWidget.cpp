@@ -38,7 +38,7 @@ void BattleResultModelWidget::UpdateModel(const net::CSBattlePlayerData& player,
     m_actorWidget->CheckSortingLayer(0);
     m_actorWidget->node()->SetLocalScale({scale, scale, scale});
     m_actorWidget->ChangeLocalPos(0, 0, 0);
-    m_actorWidget->ChangeLocalPetPos(100, 0, -150);
+    m_actorWidget->ChangeLocalPetPos(-95, 0, -150);  // the lantern hangs on the other side
 
     const auto self = DataCenterSys::Instance().CurPlayerData();
     m_btnThumbUp->Owner().SetActive(!self || self->roleid != m_uin);

@@ -278,6 +278,11 @@ TEST_F(MeetingTest, TheEndOfTheMatchWaits) {
     Run(2.5);
     EXPECT_FALSE(Windows().GetWindow<MeetingVoteResultUI>());
     EXPECT_TRUE(Windows().GetWindow<BattleResultUI>());
+    match->phase = CS_ROOM_STATUS_START_BATTLE;  // a confused server
+    match->TellStatus();
+    Tell(NORMAL_TYPE_STATE_MEETING);
+    Run(6);
+    EXPECT_FALSE(Windows().GetUIWindowByType("MeetingUI")) << "it would cover the result for good";
 }
 
 TEST_F(MeetingTest, TheVictimSeesWhoItWas) {

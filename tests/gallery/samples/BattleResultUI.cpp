@@ -27,6 +27,7 @@ std::shared_ptr<const net::CSBattleEndNotify> End(std::uint8_t winner) {
                   .IsLeaveRoom = seat == 3,
                   .IsMvp = seat == (winner == net::CS_PLAYER_SIDE_CIVILIAN ? 2 : 6),
                   .Score = 10.04f - static_cast<float>(seat) / 2};
+        player.RoleBaseShowData.PetID = seat % 4 == 1 ? 201 : 0;
         if (isWolf) player.DetailData.WolfData = {.TriggleEventNum = 12, .KillNum = 3};
         else player.DetailData.CivilianData = {.FinTaskNum = 6, .VoteSuccRate = seat == 2 ? 1 : 0.666f};
     }
