@@ -1,7 +1,7 @@
 #include "LineBreaks.h"
 
-#include <unicode/uchar.h>
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 
 #include "Log.h"
 #include "Text.h"
