@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cstdio>
+#include <stdexcept>
 
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -30,11 +31,11 @@ std::string PackText(const ProtoBase::Record& type, const void* record) {
     return text;
 }
 
-bool UnpackText(const ProtoBase::Record& type, void* record, std::string_view text) {
+void UnpackText(const ProtoBase::Record& type, void* record, std::string_view text) {
     std::vector<std::uint8_t> bytes(text.size() / 2);
     for (std::size_t i = 0; i < bytes.size(); ++i) std::from_chars(&text[i * 2], &text[i * 2] + 2, bytes[i], 16);
     ProtoBase::PbReadBuf buffer(bytes);
-    return !ProtoBase::Unpack(type, record, buffer) && buffer.getLeftSize() == 0;
+    if (ProtoBase::Unpack(type, record, buffer) || buffer.getLeftSize() != 0) throw std::runtime_error("the fields of a record have changed");
 }
 
 AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_path(std::move(path)) {
@@ -52,7 +53,7 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
         for (const Lasting& thing : Lasting::All()) try {
                 if (account.Has(thing.name)) thing.load(player, account[thing.name]);
             } catch (const std::exception& failure) {
-                error = failure.what();
+                error = "\"" + thing.name + "\" of " + player.account + " is of another version: " + failure.what();
             }
     }
     if (error.empty()) m_saved = *text;

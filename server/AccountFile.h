@@ -16,7 +16,7 @@ namespace server {
 struct Lasting {
     using SaveFunction = engine::Json (*)(Player& player);
     using LoadFunction = void (*)(Player& player, const engine::Json& saved);
-    Lasting(std::string name, SaveFunction save, LoadFunction load);  // `load` throws what the player should not lose silently
+    Lasting(std::string name, SaveFunction save, LoadFunction load);  // `load` throws when it can't read what was saved
 
     std::string name;
     SaveFunction save;
@@ -24,11 +24,11 @@ struct Lasting {
     static std::vector<Lasting>& All();
 };
 
-// A whole record as one text. Reading fails when the record's fields have changed since.
+// A whole record as one text. Reading throws when the record's fields have changed since.
 std::string PackText(const ProtoBase::Record& type, const void* record);
-bool UnpackText(const ProtoBase::Record& type, void* record, std::string_view text);
+void UnpackText(const ProtoBase::Record& type, void* record, std::string_view text);
 
-// A list of numbers or of whole records. What can't be read any more is left out.
+// A list of numbers or of whole records.
 template <class List> engine::Json SaveList(const List& list) {
     engine::Json saved{engine::Json::Items()};
     for (const auto& entry : list) {
@@ -41,7 +41,7 @@ template <class List> void LoadList(const engine::Json& saved, List& list) {
     for (std::size_t i = 0; i < saved.Size(); ++i) {
         typename List::value_type entry{};
         if constexpr (std::is_integral_v<typename List::value_type>) entry = static_cast<typename List::value_type>(saved[i].AsInteger());
-        else if (!UnpackText(entry.kRecord, &entry, saved[i].AsText())) continue;
+        else UnpackText(entry.kRecord, &entry, saved[i].AsText());
         list.insert(list.end(), std::move(entry));
     }
 }

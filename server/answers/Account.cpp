@@ -51,11 +51,11 @@ const Lasting role(
         Login& login = player.Of<Login>();
         login.key = saved.Text("key");
         login.lastLogout = static_cast<std::uint32_t>(saved.Integer("lastLogout"));
-        const std::string text = saved.Text("data");
-        CSRoleData role;
-        if (!text.empty() && !UnpackText(CSRoleData::kRecord, &role, text))
-            throw std::runtime_error("the role of " + player.account + " is of another version");
-        if (!text.empty()) login.role = role;
+        if (const std::string text = saved.Text("data"); !text.empty()) {
+            CSRoleData role;
+            UnpackText(CSRoleData::kRecord, &role, text);
+            login.role = role;
+        }
         player.role = login.role.BaseData.RoleName;
     });
 

@@ -43,17 +43,8 @@ CSMailData Written(const Player& player, const CSMailData& mail) {
 }
 
 const Lasting saved(
-    "mails",
-    [](Player& player) {
-        engine::Json json;
-        for (const CSMailData& mail : player.Of<MailBox>().mails) json.Add(PackText(CSMailData::kRecord, &mail));
-        return json;
-    },
-    [](Player& player, const engine::Json& json) {
-        std::vector<CSMailData>& mails = player.Of<MailBox>().mails;
-        for (std::size_t i = 0; i < json.Size(); ++i)
-            if (!UnpackText(CSMailData::kRecord, &mails.emplace_back(), json[i].AsText())) return mails.clear();
-    });
+    "mails", [](Player& player) { return SaveList(player.Of<MailBox>().mails); },
+    [](Player& player, const engine::Json& json) { LoadList(json, player.Of<MailBox>().mails); });
 
 // The first look fills it.
 MailBox& BoxOf(Player& player) {

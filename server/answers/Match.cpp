@@ -19,7 +19,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20580002, kTextNotReady = 20900819;
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20900820, kTextNotReady = 20900819;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -105,7 +105,11 @@ void Attract(World& world, std::uint64_t roomId) {
         if (!room) return;
         if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
             auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
-                return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room->kicked, villager.Uin) == room->kicked.end();
+                return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room->kicked, villager.Uin) == room->kicked.end() &&
+                       std::ranges::none_of(room->Members(), [&](const auto& member) {
+                           Player* player = world.Find(member.PlayerBaseData.Uin);
+                           return player && HasBlocked(*player, villager.Uin);
+                       });
             });
             if (free != Villagers().end()) Visit(world, *room, *free);
         }

@@ -83,7 +83,9 @@ const Lasting purchases(
 const Lasting charges(
     "charged", [](Player& player) { return engine::Json(PackText(CSChargeDataRes::kRecord, &player.Of<Purchases>().charged)); },
     [](Player& player, const engine::Json& saved) {
-        if (CSChargeDataRes charged; UnpackText(CSChargeDataRes::kRecord, &charged, saved.AsText())) player.Of<Purchases>().charged = charged;
+        CSChargeDataRes charged;
+        UnpackText(CSChargeDataRes::kRecord, &charged, saved.AsText());
+        player.Of<Purchases>().charged = charged;
     });
 
 constexpr std::int32_t kMostAtOnce = 99;

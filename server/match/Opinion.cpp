@@ -25,7 +25,7 @@ bool Defends(std::string_view text) { return Holds(text, kNot) != (!Holds(text, 
 
 // By his name, or by a number that points at him: "2", "no 2", "it was 2"; but two wolves are nobody.
 bool IsMeant(const std::string& text, const Named& player) {
-    const std::string name = engine::LowerCase(player.name), number = std::to_string(player.number);
+    const std::string name = engine::FoldCase(player.name), number = std::to_string(player.number);
     const auto isPart = [&](std::size_t at) { return at < text.size() && std::isalnum(static_cast<unsigned char>(text[at])); };
     for (std::size_t at = text.find(name); at != text.npos && !name.empty(); at = text.find(name, at + 1))
         if (!(at && isPart(at - 1)) && !isPart(at + name.size())) return true;
@@ -46,11 +46,11 @@ std::vector<int> Opinions(std::string_view text, const std::vector<Named>& playe
         for (std::size_t i = 0; i < players.size(); ++i)
             if (IsMeant(part, players[i])) said[i] = opinion;
     };
-    const std::string words = engine::ReplaceAll(engine::LowerCase(text), "no.", "no ");
-    for (const std::string& sentence : Pieces(words, {".", "!", "?", "。", "！", "？", ";"})) {
-        if (sentence.ends_with("?") || sentence.ends_with("？")) continue;
+    const std::string words = engine::ReplaceAll(engine::FoldCase(text), "no.", "no ");
+    for (const std::string& sentence : Pieces(words, {".", "!", "?", "。", ";"})) {
+        if (sentence.ends_with("?")) continue;
         if (std::ranges::count_if(players, [&](const Named& player) { return IsMeant(sentence, player); }) < 2) judge(sentence);
-        else std::ranges::for_each(Pieces(sentence, {",", "，", "、"}), judge);
+        else std::ranges::for_each(Pieces(sentence, {",", "、"}), judge);
     }
     return said;
 }

@@ -1,6 +1,7 @@
 #include "LineBreaks.h"
 
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 
 #include "Log.h"
 #include "Text.h"
@@ -17,6 +18,11 @@ UBreakIterator* Rules() {
         return U_FAILURE(error) ? nullptr : opened;
     }();
     return rules;
+}
+
+// Korean words end at blanks and marks only; names and numbers belong to the syllables behind them, as in "2자로".
+bool IsInsideKoreanWord(char32_t before, char32_t after) {
+    return (IsKorean(before) || IsKorean(after)) && u_isalnum(static_cast<UChar32>(before)) && u_isalnum(static_cast<UChar32>(after));
 }
 
 }  // namespace
@@ -41,7 +47,7 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
     if (U_FAILURE(error)) return breaks;
     for (std::int32_t at = ubrk_next(rules); at != UBRK_DONE && at < static_cast<std::int32_t>(units.size()); at = ubrk_next(rules)) {
         const std::size_t i = characters[static_cast<std::size_t>(at)];
-        breaks[i] = i > 0 && !(IsKorean(text[i - 1]) && IsKorean(text[i]));
+        breaks[i] = i > 0 && !IsInsideKoreanWord(text[i - 1], text[i]);
     }
     return breaks;
 }

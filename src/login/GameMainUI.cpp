@@ -177,10 +177,7 @@ void GameMainUI::RegisterEvent() {
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerDivisionDataRecv, {this, &GameMainUI::RefreshPlayerInfo});
     AddUIEvent(ICreditUI_Event::OnCreditDataChange, {this, &GameMainUI::RefreshCredit});
     AddUIEvent(IDivisionUI_Event::OnDivisionCfgChanged, {this, &GameMainUI::RefreshPlayerInfo});
-    AddUIEvent(IVipUI_Event::OnVipDataChange, {this, [this] {
-                                                   RefreshVip();
-                                                   RefreshPlayerInfo();
-                                               }});
+    AddUIEvent(IVipUI_Event::OnVipDataChange, {this, &GameMainUI::RefreshVip});
 }
 
 void GameMainUI::OnCreate() {
@@ -236,6 +233,7 @@ void GameMainUI::RefreshVip() {
         m_imgVip->SetNativeSize();
         m_textVip->SetText(config->FuncName);
     }
+    UICommonCfg::SetVipNameColor(m_textName, false, false, true);  // a member's, as soon as the function is open
     const bool hasNew = VipDataMgr::Instance().CheckVipRed();
     m_goVipRed->SetActive(hasNew);
     if (hasNew && !m_effectVipRedObj) m_effectVipRedObj = UIEffectHelper::CreateUIEffectGoById(kEffectRedPoint, m_goVipRed);
@@ -254,7 +252,6 @@ void GameMainUI::RefreshHeadInfo() {
 void GameMainUI::RefreshPlayerInfo() {
     if (!m_curPlayerData) return;
     m_textName->SetText(m_curPlayerData->roleName);
-    UICommonCfg::SetVipNameColor(m_textName, false, false, true);
     m_textRank->SetText(Text(kTextPlay));
     m_textLevel->SetText(std::to_string(m_curPlayerData->Level()));
     RefreshDivision();

@@ -99,14 +99,16 @@ engine::Routine GameWorldTip::Scrolling() {
         const float width = moving ? moving->Width() : 0;
         if (width <= 0) continue;
         const float begin = (width + kPanel) / 2, seconds = (width + 2 * begin) / kSpeed;
+        bool wasRead = false;
         for (int loop = 0; loop < kLoops && !IsHeldBack(news); ++loop) {
             moving->SetLocalPosition({begin, moving->LocalPosition().y, moving->LocalPosition().z});
             engine::Tween::Cancel(m_tweenId);
             m_tweenId = engine::Tween::MoveLocalX(moving, -begin, seconds).Id();
             const float end = GameTime::time + seconds;
             co_await engine::Until([end, news] { return GameTime::time >= end || IsHeldBack(news); });
+            wasRead |= GameTime::time >= end;
         }
-        if (IsHeldBack(news)) m_msgQueue.push_front(news);
+        if (!wasRead) m_msgQueue.push_front(news);
         co_await engine::NextFrame();
     }
     Close();

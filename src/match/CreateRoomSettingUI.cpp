@@ -68,7 +68,7 @@ void CreateRoomSettingUI::SetData() {
     const MatchSys& match = MatchSys::Instance();
     const net::CustomRoomUserParam& current = match.RoomDirtyData().UserParam;
     const auto me = DataCenterSys::Instance().CurPlayerData();
-    const bool inRoom = m_isOfRoom = match.IsInRoom(), canOperate = !inRoom || me->roleid == match.RoomDirtyData().HostUin;
+    const bool inRoom = m_isOfRoom = match.IsInRoom(), canOperate = !inRoom || match.IsHost();
     m_textTitle->SetText(TextConfigMgr::Instance().GetText(inRoom ? kTextSettings : kTextCreate));
     m_textRoomName->SetText(inRoom ? match.GetCustomRoomName() : TextConfigMgr::Instance().GetText(ID_LABEL_CUSTOM_MATCH_ROOM_NAME, me->roleName));
 

@@ -171,7 +171,8 @@ void CustomRoomWaitStartUI::OnClickCloseBtn() {
 }
 void CustomRoomWaitStartUI::OnClickHomeBtn() { OnClickCloseBtn(); }
 bool CustomRoomWaitStartUI::OnBackKey() {
-    OnClickCloseBtn();
+    if (m_tfQuicklyChat->Active()) m_quicklyChatBlock->Show(false);
+    else OnClickCloseBtn();
     return true;
 }
 

@@ -28,6 +28,15 @@ constexpr const char* kTestModeKey = "testMulitLanguage";
 // Empty unless the answer is [{"translations":[{"text":…}, …]}, …].
 std::string TranslationIn(const Json& answer) { return answer[0]["translations"][0].Text("text"); }
 
+// What the player reads. Whoever reads English may do so because the game lacks the phone's own language: that one, then.
+std::string LanguageForChat() {
+    constexpr std::array kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
+    const std::size_t current = LocalizationManager::Instance().CurrentLanguageType();
+    if (current != RES_LANGUAGE_TYPE_EN && current < kCodes.size()) return kCodes[current];
+    const std::string locale = DVyxLib::GetLocaleLanguage();
+    return locale.substr(0, locale.find('-'));
+}
+
 }  // namespace
 
 bool LocalizationManager::OnInit() {
@@ -146,8 +155,7 @@ engine::Routine LocalizationManager::Translate(std::string text, engine::Handler
     const std::string key = Instance().GetTranslateKey(), service = ServiceKeys::Instance().Get("TranslateUrl");
     if (key.empty() || service.empty()) co_return;
 
-    const std::string locale = DVyxLib::GetLocaleLanguage();
-    const std::string url = engine::Format("{0}&to={1}", service, engine::EscapeUrl(locale.substr(0, locale.find('-'))));
+    const std::string url = engine::Format("{0}&to={1}", service, engine::EscapeUrl(LanguageForChat()));
     Json body;
     body.Set("Text", std::move(text));
     engine::HttpHandle request =

@@ -32,16 +32,10 @@ struct OnADesktop : testing::Test {
     }
     static void Finger(SDL_EventType what, SDL_FingerID finger, float x, float y) {
         SDL_Event event{};
-        event.tfinger = {.type = static_cast<Uint32>(what),
-                         .timestamp = 0,
-                         .touchId = 1,
-                         .fingerId = finger,
-                         .x = x,
-                         .y = y,
-                         .dx = 0,
-                         .dy = 0,
-                         .pressure = 1,
-                         .windowID = 0};
+        event.type = what;
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = x;
+        event.tfinger.y = y;
         SDL_PushEvent(&event);
     }
     // "0 2*": the fingers on the screen, those that just left it with a star.
@@ -135,16 +129,9 @@ TEST_F(OnADesktop, EachFingerIsATouchOfItsOwn) {
 
 TEST_F(OnADesktop, TheMouseLetsGoWhenAnotherWindowTakesOver) {
     SDL_Event event{};
-    event.button = {.type = SDL_MOUSEBUTTONDOWN,
-                    .timestamp = 0,
-                    .windowID = 0,
-                    .which = 0,
-                    .button = SDL_BUTTON_LEFT,
-                    .state = SDL_PRESSED,
-                    .clicks = 1,
-                    .padding1 = 0,
-                    .x = 100,
-                    .y = 100};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = event.button.y = 100;
     SDL_PushEvent(&event);
     test::Frames(2);
     EXPECT_TRUE(input.MouseButton());

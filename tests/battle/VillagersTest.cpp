@@ -112,6 +112,8 @@ TEST_F(VillagersTest, ListenLikePeople) {
                  {"Oswin tadi bersamaku", -1},
                  {"Oswin อยู่กับฉัน", -1},
                  {"Oswin не волк", -1},
+                 {"Не Oswin, а Tansy", -1, 1},
+                 {"Oswin？", 0},
                  {"Oswin ở cùng mình", -1},
                  {"Oswin — волк", 1}};
     match->minds.Tick(0.1);

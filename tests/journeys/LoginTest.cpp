@@ -52,7 +52,7 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     See("GameMainUI");
 }
 
-TEST_F(Journey, TheNoticeOpensOnlyForWhomStays) {
+TEST_F(Journey, TheNoticeOpensOnlyForWhoStays) {
     Open();
     for (const bool hasChoice : {false, true}) {
         if (hasChoice) server->world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run"});

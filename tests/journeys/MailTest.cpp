@@ -33,6 +33,10 @@ TEST_F(InTheLobby, ReadsAMailTakesItsGoodsAndClearsItAway) {
     Wait(0.5);
     EXPECT_FALSE(IsRead("Welcome to the village"));
     EXPECT_TRUE(IsRead("How to be a good neighbour"));
+    test::Click(test::ScreenPoint(*test::Shown("MailUI/Panel/m_rectScrollView/Content/m_itemTemp/m_imgIcon")));
+    See("MailContentUI");
+    Press("MailContentUI/m_btnBack");
+    Miss("MailContentUI");
     Press("MailUI/m_btnClose");
     Read("600");
 }

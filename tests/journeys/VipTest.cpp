@@ -1,4 +1,7 @@
+#include "events/IVipUI.h"
 #include "journeys/InTheLobby.h"
+#include "login/FuncOpenMgr.h"
+#include "ui/GradientColor.h"
 
 namespace {
 
@@ -20,6 +23,17 @@ TEST_F(InTheLobby, BecomesAMemberAndCollectsTheGiftOfTheDay) {
     Read("You already have today's reward");
     Press("VIPPrivilegeUI/m_btnClose");
     Read("300");
+
+    // The name shines, even when the lobby hears last of all that there are members.
+    const auto shines = [] { return test::Shown("GameMainUI/m_textName")->Get<GradientColor>()->Enabled(); };
+    EXPECT_TRUE(shines());
+    FuncOpenMgr::Instance().OnRoleLogout();
+    GameEvent::Get<IVipUI>()->OnVipDataChange();
+    Wait(0.1);
+    EXPECT_FALSE(shines());
+    FuncOpenMgr::Instance().ReqFuncOpenData();
+    Wait(1);
+    EXPECT_TRUE(shines());
 }
 
 }  // namespace

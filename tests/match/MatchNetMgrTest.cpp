@@ -91,7 +91,7 @@ TEST_F(MatchNetMgrTest, FillsACustomRoomAndStartsIt) {
     EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom());
     requests.JoinRoomByRoomNoReq(1);
     Run(0.1);
-    EXPECT_EQ(Tip(), Text(20580002));
+    EXPECT_EQ(Tip(), Text(20900820));
     EXPECT_TRUE(match.IsCustomRoom()) << "whoever leaves a match keeps his room";
     requests.ReqStartCustomRoom();
     Run(0.1);

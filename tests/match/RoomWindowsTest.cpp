@@ -104,6 +104,10 @@ TEST_F(RoomWindows, TheBackKeyAsksAndLeadsToTheLobby) {
     Run(0.5);
     UISys::Mgr().CloseWindow("GameMainUI");
     ASSERT_TRUE(test::Shown("CustomRoomWaitStartUI"));
+    Press("CustomRoomWaitStartUI/Buttons/m_btnChatQuick");
+    SDKCallback::OnBackBtnClick();
+    Run(0.5);
+    EXPECT_FALSE(test::Shown("CustomRoomWaitStartUI/m_tfQuicklyChat") || test::Shown("ButtonTipTitleConfirmUI")) << "the phrases go first";
     SDKCallback::OnBackBtnClick();
     Run(0.5);
     EXPECT_TRUE(match.IsInRoom() && test::Shown("CustomRoomWaitStartUI"));

@@ -27,7 +27,7 @@ TEST(AccountFileTest, PutsADamagedFileAside) {
 // A server that knows roles of other fields must not take them for none, and write that down.
 TEST(AccountFileTest, PutsRolesOfAnotherVersionAside) {
     const std::string path = engine::Paths::Data() + "/accounts.json";
-    test::ExpectLog("the role of ann is of another version. The file is kept as " + path + ".damaged");
+    test::ExpectLog("\"role\" of ann is of another version: the fields of a record have changed. The file is kept as " + path + ".damaged");
     server::World world;
     world.SignIn("bo", "hush");
     server::GiveRole(*world.SignIn("ann", "hush"), "Annabel", 2);

@@ -90,6 +90,13 @@ TEST_F(RoomsTest, TheBlockedNeitherInviteNorAskToJoin) {
     EXPECT_THAT(Text(bob.Try(CSInviteReq{.TargetUin = ann.player.uin})), HasSubstr("cannot play right now"));
     EXPECT_THAT(Text(bob.Try(CSApplyJoinRoomReq{.TargetUin = ann.player.uin})), HasSubstr("cannot play right now"));
     EXPECT_TRUE(ann.Heard().empty());
+
+    const std::uint32_t villager = server::Villagers()[0].Uin;
+    ann.Ask(CSAddBlackListReq{.Uin = villager});
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom});
+    Wait(15);
+    EXPECT_EQ(RoomOf(ann)->PlayerCount, 9);
+    EXPECT_FALSE(RoomOf(ann)->Has(villager));
 }
 
 TEST_F(RoomsTest, AHostWhoStaysAwayHandsItOn) {

@@ -57,6 +57,16 @@ struct StartTest : test::Journey {
         version.files["root.bytes"] = root.Write();
         version.answer = R"({"update":1,"version":"1.0.0.777","asseturl":")" + server->WebUrl() + R"(/update"})";
     }
+    // The package is a small one, whose pack has to be fetched.
+    void PrepareWithPack(engine::ZipWriter& zip) {
+        ASSERT_TRUE(zip.Write(archive));
+        const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
+        Prepare();
+        BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
+        BaseConfigInfo::cdnVer = "7";
+        BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
+        BaseConfigInfo::cdnCrc = Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(pack.data()), pack.size()});
+    }
     static std::string GreetingBundle() {
         engine::BundleWriter bundle;
         engine::TextAsset text("", "Good evening");
@@ -262,13 +272,7 @@ TEST_F(StartTest, TheMissingPackIsFetchedAndUnpacked) {
     engine::ZipWriter zip;
     zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
     zip.Add("../../stranger", "x", true);
-    ASSERT_TRUE(zip.Write(archive));
-    const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
-    Prepare();
-    BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
-    BaseConfigInfo::cdnVer = "7";
-    BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
-    BaseConfigInfo::cdnCrc = Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(pack.data()), pack.size()});
+    PrepareWithPack(zip);
     server->webSwitches.closeAfter = 10;
     Start();
     See("DownloadUI");
@@ -285,13 +289,7 @@ TEST_F(StartTest, APackThatCouldNotBeUnpackedIsTriedAgain) {
     engine::ZipWriter zip;
     zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
     zip.Add("assets/ab/rules.dll.bytes", "code of a stranger", true);
-    ASSERT_TRUE(zip.Write(archive));
-    const std::string pack = version.files["cdn_ab_7.data"] = engine::ReadFile(archive).value();
-    Prepare();
-    BaseConfigInfo::cdnUrl = server->WebUrl() + "/update";
-    BaseConfigInfo::cdnVer = "7";
-    BaseConfigInfo::cdnSize = static_cast<std::int32_t>(pack.size());
-    BaseConfigInfo::cdnCrc = Crc32().ComputeChecksum({reinterpret_cast<const std::uint8_t*>(pack.data()), pack.size()});
+    PrepareWithPack(zip);
     const std::string folder = AssetBundleUtil::GetExternAssetBundleDir();
     Start();
     for (const char* name : {"config_greeting.ab", "root.bytes"}) {

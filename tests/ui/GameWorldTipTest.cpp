@@ -57,6 +57,15 @@ TEST_F(WorldNews, WaitWhileTheirPlaceIsTaken) {
     test::Frames(2);
     EXPECT_TRUE(test::Shown("GameWorldTip/m_tfTipPanel"));
     EXPECT_EQ(Passing(), "Mira reached the moonstone division");
+
+    // Once is enough when the second time is cut short.
+    test::StepSeconds((2 * test::Shown("GameWorldTip/m_tfTipPanel/tipNode/m_textTip")->Width() + 490) / 150 + 0.5);
+    EXPECT_EQ(Passing(), "Mira reached the moonstone division");
+    UISys::Mgr().ShowWindow("SettingUI");
+    test::Frames(2);
+    UISys::Mgr().ShowWindow("GameMainUI");
+    test::Frames(2);
+    EXPECT_EQ(Passing(), "Tom found a hen");
 }
 
 TEST_F(WorldNews, AnEffectOfMyOwnClosesByItselfButCutsNoText) {

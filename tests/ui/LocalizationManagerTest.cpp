@@ -74,8 +74,8 @@ struct Translated : engine::Ending {
     void Take(std::string translated) { text = std::move(translated); }
 };
 
-TEST(Languages, ChatIsTranslatedForThePhone) {
-    test::StartGame();
+std::string TranslatedChat(engine::Language language) {
+    test::StartGame(language);
     engine::Phone::Instance().locale = "en-GB";
     server::PracticeServer server;
     auto answer = engine::Make<Translated>();
@@ -86,7 +86,9 @@ TEST(Languages, ChatIsTranslatedForThePhone) {
         server.Poll();
         test::Frames(1);
     }
-    EXPECT_EQ(answer->text, "Good evening! [happy]");
+    return answer->text;
 }
+TEST(Languages, ChatIsTranslatedForThePhone) { EXPECT_EQ(TranslatedChat(engine::Language::English), "Good evening! [happy]"); }
+TEST(Languages, ChatIsTranslatedIntoTheLanguageOfTheGame) { EXPECT_EQ(TranslatedChat(engine::Language::Russian), "Добрый вечер! [happy]"); }
 
 }  // namespace
