@@ -71,6 +71,10 @@ std::optional<Key> KeyOf(const SDL_Keysym& key) {
         case SDLK_HOME: return Key::Home;
         case SDLK_END: return Key::End;
         case SDLK_TAB: return Key::Tab;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT: return Key::Shift;
+        case SDLK_LCTRL:
+        case SDLK_RCTRL: return Key::Control;
         case SDLK_RETURN:
         case SDLK_KP_ENTER: return Key::Return;
         default: return std::nullopt;
@@ -198,6 +202,7 @@ void Window::Take(const SDL_Event& event) {
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT) input.Release(kMouse, OnScreen(event.button.x, event.button.y));
             break;
+        case SDL_MOUSEWHEEL: input.Turn(event.wheel.preciseY); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: TakeFinger(event.tfinger); break;

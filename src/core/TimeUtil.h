@@ -43,6 +43,11 @@ public:
     static std::uint32_t GetTodayRemainSeconds() { return 86400 - GetServerTodaySeconds(); }
     // How many days begin between the two times, each day `offsetZeroSecond` seconds after midnight.
     static std::uint32_t CalcDiffDay(std::uint32_t time1, std::uint32_t time2, std::uint32_t offsetZeroSecond = 0);
+    // By the server's local calendar.
+    static bool IsToday(std::int32_t time) {
+        return CalcDiffDay(static_cast<std::uint32_t>(time), static_cast<std::uint32_t>(GetServerSeconds()),
+                           static_cast<std::uint32_t>(-ServerTimeGreenwich)) == 0;
+    }
     static std::int64_t GetClientSec();  // since 1970 by the phone's local clock
 
     static void SetFeedBackTime() { LastFeedBackTime = GetServerSeconds(); }

@@ -49,6 +49,8 @@ enum class Key {
     SelectAll,  // this one and the next: for the field being edited
     Copy,
     Cut,
+    Shift,
+    Control,
     Count
 };
 
@@ -61,11 +63,14 @@ public:
     const std::vector<Touch>& Touches() const { return m_touches; }
     const Touch* FindTouch(std::int32_t id) const;  // null: this finger is not on the screen
     Vec2 MousePosition() const { return m_mouse; }
+    // Notches of its wheel, away from the player; taken once.
+    float TakeWheel() { return std::exchange(m_turned, 0.f); }
     bool MouseButtonDown() const { return Is(TouchPhase::Began); }
     bool MouseButton() const { return m_held; }
     bool MouseButtonUp() const { return Is(TouchPhase::Ended) || Is(TouchPhase::Cancelled); }
     // True in the frame in which it goes down.
     bool KeyDown(Key key) const { return m_down[static_cast<std::size_t>(key)]; }
+    bool Held(Key key) const { return m_pressed[static_cast<std::size_t>(key)]; }
     // "Horizontal" or "Vertical", -1 to 1, from the arrows and WASD.
     float Axis(std::string_view name) const;
 
@@ -76,6 +81,7 @@ public:
     void Move(std::int32_t id, Vec2 position) { m_waiting.push_back(Touch{id, TouchPhase::Moved, position}); }
     void Release(std::int32_t id, Vec2 position) { m_waiting.push_back(Touch{id, TouchPhase::Ended, position}); }
     void Cancel(std::int32_t id) { m_waiting.push_back(Touch{id, TouchPhase::Cancelled, {}}); }
+    void Turn(float notches) { m_turned += notches; }
     void PressKey(Key key) { m_waiting.push_back(KeyChange{key, true}); }
     void ReleaseKey(Key key) { m_waiting.push_back(KeyChange{key, false}); }
     // A pasted block comes as one text.
@@ -109,6 +115,7 @@ private:
     std::vector<Typed> m_typed;
     std::bitset<static_cast<std::size_t>(Key::Count)> m_down, m_pressed;
     Vec2 m_mouse;
+    float m_turned = 0;
     std::optional<Rect> m_caret;
     bool m_held = false, m_wantsText = false;
 };

@@ -16,7 +16,28 @@ namespace {
 
 const RegisterComponent<InputField> registered;
 
-bool IsInside(std::string_view text, std::size_t place) { return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80; }
+// The field that hears the keys.
+Ref<InputField> focused;
+
+// What is pasted into a line that Enter sends.
+std::string InOneLine(std::string_view text) {
+    text = text.substr(0, text.find_last_not_of("\r\n") + 1);
+    return ReplaceAll(ReplaceAll(text, "\r\n", " "), "\n", " ");
+}
+
+// Backspace takes the marks of a letter one by one, and a face whole.
+std::string_view WithoutMark(std::string_view letter) {
+    std::string_view rest = letter;
+    TakeCodePoint(rest);
+    std::size_t last = 0;
+    while (!rest.empty()) {
+        last = letter.size() - rest.size();
+        if (TakeCodePoint(rest) >= 0x2000) return "";
+    }
+    return letter.substr(0, last);
+}
+
+bool IsBlank(std::string_view text) { return Trim(text).empty(); }
 
 }  // namespace
 
@@ -30,6 +51,7 @@ void InputField::Wake() {
         m_label = node->Add<Label>();
     }
     m_label->SetMarkup(false);
+    m_padding = m_label->Padding();
     m_label->Owner().GetOrAdd<engine::Clip>();
     Ref<Node> line = Node::Create("Caret", &m_label->Owner());
     line->SetSizeDelta({2, m_label->FontSize() * 1.2f});
@@ -52,92 +74,158 @@ void InputField::Show() {
     if (!m_label) return;
     m_label->SetText(Shown());
     if (m_placeholder) m_placeholder->SetEnabled(m_text.empty());
-    // A line too long for the field shows its end, where the player types.
-    if (m_lines || m_label->Wrap()) return;
-    bool fits = m_label->PreferredWidth() <= m_label->Owner().Width();
-    auto row = static_cast<int>(m_label->Alignment()) / 3 * 3;
-    m_label->SetAlignment(static_cast<TextAnchor>(row + (fits ? 0 : 2)));
+    Follow();
 }
 
-void InputField::SetText(std::string_view text) {
-    std::string cut = m_limit > 0 ? First16(text, static_cast<std::size_t>(m_limit)) : std::string(text);
-    if (cut == m_text) return;
-    m_text = std::move(cut);
-    m_caret = m_text.size();
-    m_allSelected = false;
+// A text too large for the field shows the part where the player types.
+void InputField::Follow() {
+    const Rect room = m_padding.Inside(m_label->Owner().LocalRect());
+    Insets padding = m_label->Padding();
+    if (m_lines || m_label->Wrap()) {
+        const float high = m_label->PreferredHeight() - padding.Sum().y, hidden = m_padding.top - padding.top;
+        const Rect caret = CaretAt(m_caret);
+        const float wanted = hidden + std::max(room.y - caret.y, 0.f) - std::max(caret.Top() - room.Top(), 0.f);
+        padding.top = m_padding.top - std::clamp(wanted, 0.f, std::max(high - room.height, 0.f));
+    } else {
+        const float wide = m_label->PreferredWidth() - padding.Sum().x, hidden = m_padding.left - padding.left;
+        const bool fits = wide <= room.width;
+        const int row = static_cast<int>(m_label->Alignment()) / 3 * 3;
+        m_label->SetAlignment(static_cast<TextAnchor>(row));
+        const Rect caret = CaretAt(m_caret);
+        const float wanted = hidden + std::max(caret.Right() - room.Right(), 0.f) - std::max(room.x - caret.x, 0.f);
+        padding.left = m_padding.left - (fits ? 0 : std::clamp(wanted, 0.f, wide + caret.width - room.width));
+    }
+    if (padding == m_label->Padding()) return;
+    m_label->SetPadding(padding);
+    m_onScrolled.Send(m_padding.left - padding.left);
+}
+
+void InputField::Put(std::string text, std::size_t caret) {
+    if (m_limit > 0) text = First16(text, static_cast<std::size_t>(m_limit));
+    const bool isChange = text != m_text;
+    m_text = std::move(text);
+    m_caret = m_anchor = std::min(caret, m_text.size());
+    if (!isChange) return;
     Show();
     m_onValueChanged.Send(m_text);
 }
 
 // ---- editing
 
-void InputField::Select() { m_allSelected = !m_text.empty(); }
-
 void InputField::Activate() {
     if (m_focused || !m_interactable || !IsActiveAndEnabled()) return;
+    if (focused) focused->Deactivate();  // keys go to one field
+    focused = this;
     m_focused = true;
-    m_caret = m_text.size();
+    if (m_caret == m_anchor) m_caret = m_anchor = m_text.size();
     Input::Instance().SetWantsText(true);
 }
 
 void InputField::Deactivate() {
     if (!m_focused) return;
-    m_focused = m_allSelected = false;
+    m_focused = false;
+    m_anchor = m_caret;
+    focused = nullptr;
     Input::Instance().SetWantsText(false);
     if (m_line) m_line->Owner().SetActive(false);
     m_onEndEdit.Send(m_text);
 }
 
-void InputField::OnPointerClick(PointerData&) {
-    if (m_focused) return;
+void InputField::OnPointerClick(PointerData& data) {
+    const bool isNew = !m_focused;
     Activate();
-    if (m_password) Select();  // nobody adds to what he cannot read
+    if (m_password && isNew) return Select();  // nobody adds to what he cannot read
+    if (!m_focused || data.dragged || data.position == Vec2{}) return;
+    const std::size_t place = PlaceUnder(data);
+    const bool isQuick = Clock::UnscaledTime() - std::exchange(m_clickedAt, Clock::UnscaledTime()) < 0.4f;
+    const bool isSecond = isQuick && place == m_caret && !m_password;
+    m_caret = isSecond ? EndOf(TextPiece::Word, m_text, place) : place;
+    m_anchor = isSecond ? BeginOf(TextPiece::Word, m_text, m_caret) : place;
 }
 
-void InputField::Update() {
+void InputField::OnDrag(PointerData& data) {
     if (!m_focused) return;
-    for (const Touch& touch : Input::Instance().Touches())
-        if (touch.phase == TouchPhase::Began)
-            if (Ref<Node> hit = Pointer::Hit(touch.position); !hit || !hit->IsBelow(Owner())) return Deactivate();
-    const std::vector<Input::Typed> typed = Input::Instance().TakeTyped();
-    Take(typed);
-    if (!m_focused) return;
-    // The line at the caret blinks.
-    Node& line = m_line->Owner();
-    line.SetActive(m_allSelected || std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
-    std::string_view before = std::string_view(m_text).substr(0, m_caret);
-    std::size_t place = m_caret;
-    if (m_password)
+    m_caret = PlaceUnder(data);
+    PointerData from = data;
+    from.position = data.pressPosition;
+    m_anchor = PlaceUnder(from);
+}
+
+// ---- where letters stand
+
+Rect InputField::CaretAt(std::size_t place) {
+    if (m_password) {
+        std::string_view before = std::string_view(m_text).substr(0, place);
         for (place = 0; !before.empty(); ++place) TakeCodePoint(before);
+    }
     const TextLayout& layout = m_label->LastLayout();
-    Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
+    const Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
+    const float height = m_label->FontSize() * 1.2f;
     // Where the first letter will stand.
     const int anchor = static_cast<int>(m_label->Alignment());
-    const float half = m_label->FontSize() * 0.6f;
-    Vec2 at{room.x + room.width * static_cast<float>(anchor % 3) / 2, room.Top() - half - (room.height - 2 * half) * static_cast<float>(anchor / 3) / 2};
+    Vec2 at{room.x + room.width * static_cast<float>(anchor % 3) / 2, room.Top() - height / 2 - (room.height - height) * static_cast<float>(anchor / 3) / 2};
     if (const auto& characters = layout.Characters(); !characters.empty()) {
-        std::size_t character = place < m_label->Text().size() ? layout.CharacterAt(place) : characters.size();
+        const std::size_t character = place < m_label->Text().size() ? layout.CharacterAt(place) : characters.size();
         if (character < characters.size()) at.x = characters[character].x;
         else if (layout.Lines().back().first < character) at.x = characters.back().x + characters.back().width;  // else a new line, still empty
         for (const TextLine& written : layout.Lines())
             if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
     }
-    Vec2 size{2, m_label->FontSize() * 1.2f};
-    if (const auto& rows = layout.Lines(); m_allSelected && !rows.empty()) {  // or a veil over what typing replaces
-        float left = room.Right(), right = room.x;
-        for (const TextCharacter& character : layout.Characters()) {
-            left = std::min(left, character.x);
-            right = std::max(right, character.x + character.width);
+    return {at.x, at.y - height / 2, 2, height};
+}
+
+// The border between letters that is nearest.
+std::size_t InputField::PlaceAt(Vec2 point) {
+    const TextLayout& layout = m_label->LastLayout();
+    const auto& characters = layout.Characters();
+    const auto& lines = layout.Lines();
+    if (characters.empty()) return 0;
+    std::size_t line = 0;
+    while (line + 1 < lines.size() && point.y < lines[line + 1].top) ++line;
+    const std::size_t end = line + 1 < lines.size() ? lines[line + 1].first - 1 : characters.size();
+    std::size_t character = lines[line].first;
+    while (character < end && characters[character].x + characters[character].width / 2 < point.x) ++character;
+    std::size_t place = character < characters.size() ? characters[character].byte : m_label->Text().size();
+    if (!m_password) return place == 0 || place >= m_text.size() ? place : BeginOf(TextPiece::Letter, m_text, place + 1);
+    std::string_view rest = m_text;
+    for (; place > 0; --place) TakeCodePoint(rest);
+    return m_text.size() - rest.size();
+}
+
+std::size_t InputField::PlaceUnder(const PointerData& data) {
+    const Ref<Canvas> canvas = Canvas::Of(Owner());
+    return canvas ? PlaceAt(m_label->Owner().ToLocal(canvas->ScreenToWorld(data.position)).Flat()) : m_caret;
+}
+
+void InputField::Update() {
+    if (!m_focused) return;
+    Take(Input::Instance().TakeTyped());
+    if (!m_focused) return;
+    for (const Touch& touch : Input::Instance().Touches())
+        if (touch.phase == TouchPhase::Began) {  // the button that sends leaves the keyboard open for the next line
+            const Ref<Node> hit = Pointer::Hit(touch.position);
+            if (!hit || !(hit->IsBelow(Owner()) || (m_submit && hit->IsBelow(m_submit->Owner())))) return Deactivate();
         }
-        const float low = rows.back().baseline - m_label->FontSize() * 0.25f;
-        size = {right - left, rows.front().top - low};
-        at = {left + size.x / 2, low + size.y / 2};
+    Follow();
+    // The line at the caret blinks; or a veil lies over what typing replaces.
+    Rect mark = CaretAt(m_caret);
+    const std::size_t from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
+    if (from < to) {
+        const Rect first = CaretAt(from), last = CaretAt(to);
+        mark = {first.x, last.y, last.x - first.x, first.Top() - last.y};
+        if (last.y < first.y) {  // several lines
+            const Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
+            mark.x = room.x, mark.width = room.width;
+        }
     }
-    m_line->SetAlpha(size.x > 2 ? 0.35f : 0.9f);
-    line.SetSizeDelta(size);
-    line.SetLocalPosition(Vec3(at));
+    Node& line = m_line->Owner();
+    line.SetActive(from < to || std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
+    m_line->SetAlpha(from < to ? 0.35f : 0.9f);
+    line.SetSizeDelta({mark.width, mark.height});
+    line.SetLocalPosition(Vec3(mark.Middle()));
     if (Ref<Canvas> canvas = Canvas::Of(line)) {
-        const Vec2 low = canvas->WorldToScreen(line.ToWorld(Vec3(size * -0.5f))), high = canvas->WorldToScreen(line.ToWorld(Vec3(size * 0.5f)));
+        const Vec2 size = line.Size(), low = canvas->WorldToScreen(line.ToWorld(Vec3(size * -0.5f))),
+                   high = canvas->WorldToScreen(line.ToWorld(Vec3(size * 0.5f)));
         Input::Instance().SetCaret({low.x, low.y, high.x - low.x, high.y - low.y});
     }
 }
@@ -154,7 +242,7 @@ void InputField::Take(std::span<const Input::Typed> typed) {
             return next->Take(typed.subspan(i + 1));
         }
         if (key) Press(*key);
-        else Replace(m_allSelected ? 0 : m_caret, m_allSelected ? m_text.size() : m_caret, std::get<std::string>(typed[i]));
+        else Write(m_submit ? InOneLine(std::get<std::string>(typed[i])) : std::get<std::string>(typed[i]));
     }
 }
 
@@ -170,29 +258,45 @@ Ref<InputField> InputField::NextField() const {
 }
 
 void InputField::Press(Key key) {
-    const bool wasSelected = std::exchange(m_allSelected, false);
-    if (wasSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
+    const Input& input = Input::Instance();
+    const TextPiece piece = input.Held(Key::Control) && !m_password ? TextPiece::Word : TextPiece::Letter;
+    const std::size_t from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
+    const bool selects = input.Held(Key::Shift), isSelected = from < to;
+    const auto next = [&] {
+        std::size_t end = EndOf(piece, m_text, m_caret);
+        while (piece == TextPiece::Word && end < m_text.size() && IsBlank(std::string_view(m_text).substr(m_caret, end - m_caret)))
+            end = EndOf(piece, m_text, end);
+        return end;
+    };
+    const auto previous = [&] {
+        std::size_t begin = BeginOf(piece, m_text, m_caret);
+        while (piece == TextPiece::Word && begin > 0 && IsBlank(std::string_view(m_text).substr(begin, m_caret - begin))) begin = BeginOf(piece, m_text, begin);
+        return begin;
+    };
+    const auto move = [&](std::size_t place) {
+        m_caret = place;
+        if (!selects) m_anchor = place;
+    };
+    const Rect caret = CaretAt(m_caret);
+    constexpr float kFar = 1e6f;
     switch (key) {
-        case Key::Backspace: return Replace(Previous(m_caret), m_caret, "");
-        case Key::Delete: return Replace(m_caret, Next(m_caret), "");
-        case Key::Left: m_caret = Previous(m_caret); break;
-        case Key::Right: m_caret = Next(m_caret); break;
-        case Key::Home: m_caret = 0; break;
-        case Key::End: m_caret = m_text.size(); break;
-        case Key::SelectAll: Select(); break;
+        case Key::Backspace:
+            return isSelected ? Write("") : Replace(previous(), m_caret, WithoutMark(std::string_view(m_text).substr(previous(), m_caret - previous())));
+        case Key::Delete: return isSelected ? Write("") : Replace(m_caret, next(), "");
+        case Key::Left: return move(isSelected && !selects ? from : previous());
+        case Key::Right: return move(isSelected && !selects ? to : next());
+        case Key::Up: return m_lines ? move(PlaceAt({caret.x, caret.Top() + caret.height / 4})) : void();
+        case Key::Down: return m_lines ? move(PlaceAt({caret.x, caret.y - caret.height / 4})) : void();
+        case Key::Home: return move(m_lines ? PlaceAt({-kFar, caret.Middle().y}) : 0);
+        case Key::End: return move(m_lines ? PlaceAt({kFar, caret.Middle().y}) : m_text.size());
+        case Key::SelectAll: return Select();
         case Key::Copy:
         case Key::Cut:  // nothing gets out of a field that hides what it holds
-            m_allSelected = wasSelected;
-            if (!wasSelected || m_password) break;
-            SDL_SetClipboardText(m_text.c_str());
-            if (key == Key::Cut) Replace(0, m_text.size(), "");
-            break;
-        case Key::Return:
-            if (m_lines) Replace(m_caret, m_caret, "\n");
-            else if (m_submit) Pointer::Click(m_submit->Owner());
-            else Deactivate();
-            break;
-        default: m_allSelected = wasSelected;  // a letter that also steers: its text comes next
+            if (!isSelected || m_password) return;
+            SDL_SetClipboardText(m_text.substr(from, to - from).c_str());
+            return key == Key::Cut ? Write("") : void();
+        case Key::Return: return m_lines ? Write("\n") : m_submit ? Pointer::Click(m_submit->Owner()) : Deactivate();
+        default: return;  // a letter that also steers: its text comes next
     }
 }
 
@@ -206,20 +310,7 @@ void InputField::Replace(std::size_t from, std::size_t to, std::string_view by) 
         std::size_t room = static_cast<std::size_t>(m_limit) - std::min(others, static_cast<std::size_t>(m_limit));
         if (std::string fits = First16(by, room); fits.size() < by.size()) return fits.empty() ? void() : Replace(from, to, fits);
     }
-    SetText(text);
-    if (m_text == text) m_caret = caret;  // a listener may have set another
-}
-
-std::size_t InputField::Next(std::size_t from) const {
-    if (from < m_text.size()) ++from;
-    while (IsInside(m_text, from)) ++from;
-    return from;
-}
-
-std::size_t InputField::Previous(std::size_t from) const {
-    if (from > 0) --from;
-    while (from > 0 && IsInside(m_text, from)) --from;
-    return from;
+    Put(std::move(text), caret);
 }
 
 void InputField::Change(LookState& state) const {

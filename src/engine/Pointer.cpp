@@ -7,6 +7,7 @@
 #include "Graphic.h"
 #include "Log.h"
 #include "Loop.h"
+#include "ScrollView.h"
 
 namespace engine {
 namespace {
@@ -137,6 +138,9 @@ bool Pointer::IsHeld(const Node& node) const {
 // ---- the way of a finger
 
 void Pointer::Frame() {
+    if (const float notches = Input::Instance().TakeWheel())
+        if (const Ref<Node> hit = Hit(Input::Instance().MousePosition()))
+            if (const Ref<ScrollView> list = hit->GetInParent<ScrollView>()) list->Turn(notches);
     std::vector<Touch> touches = Input::Instance().Touches();
     for (const Touch& touch : touches) {
         auto known = std::find_if(m_fingers.begin(), m_fingers.end(), [&](const auto& f) { return f->data.id == touch.id; });

@@ -15,7 +15,9 @@ struct Store {
     std::string path;
     std::map<std::string, Json, std::less<>> values;
 
-    explicit Store(std::string file) : path(std::move(file)) {
+    explicit Store(std::string file) : path(std::move(file)) { Read(); }
+    // Another client of this home may have written since.
+    void Read() {
         if (!FileExists(path)) return;
         std::string error;
         std::optional<std::string> text = ReadFile(path, &error, 16 << 20);
@@ -43,6 +45,7 @@ Store& Settings() {
 }
 
 void Set(std::string_view key, Json value) {
+    Settings().Read();
     Json& stored = Settings().values[std::string(key)];
     if (stored == value) return;
     stored = std::move(value);

@@ -107,9 +107,23 @@ float ScrollView::Back(bool vertical) {
     return std::min(0.f, hidden.after);
 }
 
+void ScrollView::OnPointerDown(PointerData& data) {
+    constexpr float kSeenToMove = 100;  // units a second
+    if (Length(m_velocity) > kSeenToMove) data.mayClick = false;
+    StopMovement();
+}
+
+void ScrollView::Turn(float notches) {
+    constexpr float kNotch = 100;
+    StopMovement();
+    const Hidden hidden = HiddenAlong(m_vertical);
+    const float way = std::clamp(-notches * kNotch, std::min(-hidden.before, 0.f), std::max(hidden.after, 0.f));
+    Scroll(m_vertical ? Vec2{0, way} : Vec2{-way, 0});
+}
+
 void ScrollView::OnDrag(PointerData& data) {
     Ref<Canvas> canvas = Canvas::Of(Owner());
-    if (!canvas) return;
+    if (!canvas || data.id != m_finger) return;
     Vec2 way = data.delta * (1 / canvas->ScaleFactor());
     if (!m_horizontal) way.x = 0;
     if (!m_vertical) way.y = 0;

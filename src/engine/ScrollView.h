@@ -30,10 +30,18 @@ public:
     void SetVerticalNormalizedPosition(float part);
     void StopMovement() { m_velocity = {}; }
 
-    void OnPointerDown(PointerData&) override { StopMovement(); }
-    void OnBeginDrag(PointerData&) override { m_dragged = true; }
+    // A touch that stops it presses nothing.
+    void OnPointerDown(PointerData& data) override;
+    // One finger moves it at a time.
+    void OnBeginDrag(PointerData& data) override {
+        if (!m_dragged) m_dragged = true, m_finger = data.id;
+    }
     void OnDrag(PointerData& data) override;
-    void OnEndDrag(PointerData&) override { m_dragged = false; }
+    void OnEndDrag(PointerData& data) override {
+        if (data.id == m_finger) m_dragged = false;
+    }
+    // By so many notches of a mouse's wheel, to the beginning; never beyond an end.
+    void Turn(float notches);
 
     static void Fields(auto field) {
         Clip::Fields(field);
@@ -64,6 +72,7 @@ protected:
 
 private:
     bool m_found = false, m_dragged = false;
+    std::int32_t m_finger = 0;
     Vec2 m_velocity, m_draggedBy;
     float m_wanted[2] = {-1, -1};  // set while nothing was laid out yet
 };

@@ -1,5 +1,6 @@
 #include "Text.h"
 
+#include <unicode/ubrk.h>
 #include <unicode/uchar.h>
 #include <unicode/unorm2.h>
 
@@ -94,6 +95,22 @@ std::string First16(std::string_view text, std::size_t units) {
     }
     return std::string(text);
 }
+
+// The next border of letters or words behind or before a place.
+static std::size_t Border(TextPiece piece, std::string_view text, std::size_t from, bool behind) {
+    UErrorCode error = U_ZERO_ERROR;
+    static UBreakIterator* rules[] = {ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &error), ubrk_open(UBRK_WORD, "", nullptr, 0, &error)};
+    UText open = UTEXT_INITIALIZER;
+    utext_openUTF8(&open, text.data(), static_cast<std::int64_t>(text.size()), &error);
+    ubrk_setUText(rules[static_cast<int>(piece)], &open, &error);
+    if (U_FAILURE(error)) return behind ? text.size() : 0;
+    const auto at = static_cast<std::int32_t>(from);
+    const std::int32_t border = behind ? ubrk_following(rules[static_cast<int>(piece)], at) : ubrk_preceding(rules[static_cast<int>(piece)], at);
+    utext_close(&open);
+    return border == UBRK_DONE ? (behind ? text.size() : 0) : static_cast<std::size_t>(border);
+}
+std::size_t EndOf(TextPiece piece, std::string_view text, std::size_t from) { return Border(piece, text, from, true); }
+std::size_t BeginOf(TextPiece piece, std::string_view text, std::size_t before) { return Border(piece, text, before, false); }
 
 std::int32_t TextHash(std::string_view text) {
     std::uint32_t hash = 0;

@@ -18,6 +18,12 @@ std::size_t Length16(std::string_view text);
 // The first units; a letter that would lose its second half or its marks is left out.
 std::string First16(std::string_view text, std::size_t units);
 
+// The end of the letter or word that begins or lies at a byte, and the beginning of the one before it. A letter is what
+// people take for one, whatever it consists of.
+enum class TextPiece { Letter, Word };
+std::size_t EndOf(TextPiece piece, std::string_view text, std::size_t from);
+std::size_t BeginOf(TextPiece piece, std::string_view text, std::size_t before);
+
 // h = h * 31 + unit. Equal on every run: file names, preference keys and animator parameters are made of it.
 std::int32_t TextHash(std::string_view text);
 

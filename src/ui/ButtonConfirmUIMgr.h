@@ -12,6 +12,7 @@ public:
     // True: do not show it. What its last button does is then done, unless it is skipped for the day.
     bool CheckSkip(const ButtonTipTitleConfirmUIParam& param) const;
     void AddSkip(const ButtonTipTitleConfirmUIParam& param);
+    void TakeBack(const std::string& tag) { std::erase(m_skipList, tag); }
     void DeInit() { m_skipList.clear(); }
 
 private:

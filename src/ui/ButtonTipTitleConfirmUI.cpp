@@ -107,8 +107,9 @@ void ButtonTipTitleConfirmUI::ClickButton(std::size_t index) {
     if (skips) ButtonConfirmUIMgr::Instance().AddSkip(*m_uiParam);
 }
 
-void ButtonTipTitleConfirmUI::ChangeSkip(bool) {
-    if (IsSkipChosen()) ButtonConfirmUIMgr::Instance().AddSkip(*m_uiParam);
+void ButtonTipTitleConfirmUI::ChangeSkip(bool isOn) {
+    if (isOn) ButtonConfirmUIMgr::Instance().AddSkip(*m_uiParam);
+    else ButtonConfirmUIMgr::Instance().TakeBack(m_uiParam->m_showOnceTag);
 }
 
 bool ButtonTipTitleConfirmUI::IsSkipChosen() const { return !m_uiParam->m_showOnceTag.empty() && m_selectSkip->IsOn(); }

@@ -12,6 +12,7 @@ public:
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     bool IsFixedUI() const override { return true; }
+    void PlayCloseAudio() override {}  // it goes by itself
 
 protected:
     void ScriptGenerator() override;

@@ -4,7 +4,7 @@
 
 class SetEffectStencil : public engine::Component {
 protected:
-    void Start() override {
+    void OnEnable() override {  // already in its first picture
         constexpr float kVisibleArea = 3;
         for (const auto& renderer : Owner().GetAllInChildren<engine::Renderer>())
             for (const engine::MaterialRef& material : renderer->Materials())

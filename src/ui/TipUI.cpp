@@ -12,6 +12,7 @@ void TipUI::ScriptGenerator() { Bind(m_textTip, "BgImg/Text"); }
 
 void TipUI::ShowNewTip(std::string_view tip) {
     if (std::find(m_waitTip.begin(), m_waitTip.end(), tip) != m_waitTip.end()) return;
+    if (m_status == Status::Showing && m_waitTip.empty() && m_textTip->Text() == tip) return SetStatus(Status::Showing);  // a moment longer
     m_waitTip.emplace_back(tip);
     RefreshTip();
 }

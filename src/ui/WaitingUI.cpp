@@ -20,7 +20,8 @@ void WaitingUI::BindMemberProperty() {
 
 void WaitingUI::ShowWaitUI(std::uint32_t waitId, std::string_view tip) {
     m_funcID = waitId;
-    m_textTip->SetText(tip.empty() ? m_defaultTip : tip);
+    m_hasTip = !tip.empty();
+    m_textTip->SetText(m_hasTip ? tip : m_defaultTip);
 }
 
 bool WaitingUI::FinWaitUI(std::uint32_t waitId) {
@@ -48,7 +49,7 @@ void WaitingUI::StepDots() {
     constexpr std::int32_t kTextWait = 20020060;
     constexpr const char* kDots[] = {"", ".", "..", "..."};
     m_stringInternal -= GameTime::deltaTime;
-    if (m_stringInternal > 0) return;
+    if (m_hasTip || m_stringInternal > 0) return;
     m_stringInternal = 0.3f;
     m_stringIndex = (m_stringIndex + 1) % 4;
     m_textTip->SetText(TextConfigMgr::Instance().GetText(kTextWait, kDots[m_stringIndex]));

@@ -29,6 +29,7 @@ private:
     Ref<Label> m_textTip;
     std::uint32_t m_funcID = 0;
     std::string m_defaultTip;
+    bool m_hasTip = false;  // of its own: it stays
     float m_uiLastShowTime = 0;
     int m_imgsIndex = 0;            // of the lantern's pictures
     int m_stringIndex = 0;          // dots behind the text
