@@ -20,7 +20,7 @@ using Row = std::array<std::string, kColumns.size()>;
 const std::map<std::string, Row>& Table() {
     static const std::map<std::string, Row> table = [] {
         std::map<std::string, Row> rows;
-        for (const char* file : {"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"}) {
+        for (const char* file : {"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv", "assets/match/words.csv"}) {
             const packer::SourceFile source{.path = file, .text = engine::ReadFile(file).value_or("")};
             const packer::Csv csv(source);
             for (const packer::Csv::Row& row : csv.Rows()) {

@@ -34,7 +34,10 @@ TEST_F(MatchTest, RunsFromTheLobbyToItsEnd) {
     EXPECT_EQ(BattleContext::CtrlActor()->OwnUin(), me->uin);
 
     const std::uint32_t id = match->id;
-    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) Run(60, 1.0 / 20);
+    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) {
+        match->Hear(self());  // who does nothing for long must go
+        Run(60, 1.0 / 20);
+    }
     EXPECT_THAT(told.back(), testing::StartsWith("won by"));
     test::ExpectLog("logout room resout reason: 16");
     Run(70, 1.0 / 20);

@@ -216,11 +216,13 @@ TEST_F(RulesTest, CandlesDimTheSightOfVillagersOnly) {
     constexpr std::int32_t kCandles = 401;
     const engine::Ref<GameActor> villager = BattleContext::CtrlActor(), wolf = ActorOf(this->villager(0));
     EXPECT_EQ(BattleConfig::GetActorVision(villager), 5);
-    ASSERT_TRUE(match->sabotage.Start(this->villager(0), kCandles));
+    const auto lamps = engine::Node::FindInScenes("Candle");
+    ASSERT_TRUE(lamps && match->sabotage.Start(this->villager(0), kCandles));
     Run(1);
     EXPECT_NEAR(BattleConfig::GetActorVision(villager), 3.5f, 0.2f) << "on its way";
     Run(1.5);
     EXPECT_FLOAT_EQ(BattleConfig::GetActorVision(villager), 2);
+    EXPECT_FALSE(lamps->Active());
     EXPECT_TRUE(battle()->EventSys().IsInUrgentEvent(ResDef::URGENT_EVENT_SUB_TYPE_CANDLE));
 
     match->sabotage.Repaired();

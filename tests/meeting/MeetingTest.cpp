@@ -124,7 +124,14 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
 
 TEST_F(MeetingTest, WhoStillTapsWhenTheVoteBeginsSkipsNothing) {
     StartDay();
+    test::Press(engine::Vec2{200, 150});
+    test::Move(engine::Vec2{260, 150});
     match->meeting.Call(villager(3), nullptr);
+    Run(0.1);
+    const float at = BattleContext::CtrlActor()->VyxPosition().x;
+    Run(3.2);
+    EXPECT_EQ(BattleContext::CtrlActor()->VyxPosition().x, at) << "nor does he run on with the stick in his hand";
+    test::Release();
     for (int i = 0; i < 600 && !test::Shown(Votes("m_goBtn")); ++i) Run(0.1);
     test::Click(Votes("m_goBtn/m_btnNoVote"));
     Run(0.3);
