@@ -55,7 +55,7 @@ std::string Options::Help() {
            "  --headless              show nothing, sound nothing\n"
            "  --scene NAME            begin with another scene, as SceneSkillEditor (with --platform editor)\n"
            "  --help                  this text\n"
-           "  SERVER NAME PASSWORD    first of all, with --platform pc: log in at once; a server is a number\n\n"
+           "  SERVER NAME PASSWORD    log in at once, as in: ./run 1 ann PASSWORD --platform pc\n\n"
            "The phone:\n" +
            engine::Phone::OptionsHelp() + "\n";
 }
