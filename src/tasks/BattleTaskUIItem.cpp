@@ -39,7 +39,6 @@ void BattleTaskUIItem::RefreshInfo(const Ref<TaskData>& task) {
     const auto progress = static_cast<std::uint32_t>(task->GetCurProgress());
     if (progress < task->GetTotalProgress()) text = texts.GetText(kWithProgress, text, progress, task->GetTotalProgress());
     m_textTaskInfo->SetText(text);
-    m_textTaskInfo->Owner().SetWidth(std::min(m_textTaskInfo->PreferredWidth(), m_room));  // a wide list covers the player's name
 
     if (m_isUrgentTask) {
         RefreshLeftTime();
@@ -76,6 +75,9 @@ void BattleTaskUIItem::UpdateLeftTimeText() {
     const bool counts = m_endTime != 0 && left >= 1 && (left < kForEver || !m_isUrgentTask);
     m_textLeftTime->SetText(counts ? engine::Format("{0} {1}", left, TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)) : "");
     m_textLeftTime->Owner().SetActive(counts);
+    constexpr float kBetween = 4;
+    const float room = counts ? m_room - m_textLeftTime->Owner().Width() - kBetween : m_room;
+    m_textTaskInfo->Owner().SetWidth(std::min(m_textTaskInfo->PreferredWidth(), room));  // a wide list covers the player's name
 }
 
 // ---- colours
