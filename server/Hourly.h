@@ -1,4 +1,5 @@
-// What time brings to a player: looked for at each login and, while he stays, once an hour.
+// What time brings to a player: looked for at each login and, while he stays, at each full hour, at midnight, and when the
+// clock was moved. Then his client hears the time, too.
 //
 //     static Hourly credit([](Player& player) { … });
 #pragma once
@@ -12,9 +13,7 @@ struct Hourly {
         static std::vector<Greeting::Tell> all;
         return all;
     }
-    static void Look(Player& player) {
-        for (const Greeting::Tell look : All()) look(player);
-    }
+    static void Look(Player& player);
 };
 
 }  // namespace server
