@@ -15,6 +15,7 @@
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "protocol/Mail.h"
+#include "protocol/Match.h"
 #include "protocol/Ranking.h"
 #include "protocol/Shop.h"
 #include "resources/Items.h"
@@ -133,6 +134,7 @@ struct RestartTest : testing::Test {
         done(bob, CSGiveLikeReq{.TargetUin = ann.player.uin});
         done(ann, CSGiveGiftReq{.TargetUin = kVillager, .GiftID = 2, .GiftCnt = 3});
         done(bob, CSGiveGiftReq{.TargetUin = ann.player.uin, .GiftID = 1, .GiftCnt = 1});
+        done(ann, CSHandleInviteReq{.InviteUin = kVillager});  // no
         done(ann, CSMailQueryDetailReq{.MailID = 1});
         done(ann, CSMailGetAttachReq{.MailID = 3});
 
