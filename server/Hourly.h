@@ -1,4 +1,4 @@
-// What time brings to a player: looked for at each login and, while he stays, once an hour.
+// What time brings to a player: looked for at each login and, while he stays, at each full hour, so that a new day begins with it.
 //
 //     static Hourly credit([](Player& player) { … });
 #pragma once
@@ -15,6 +15,8 @@ struct Hourly {
     static void Look(Player& player) {
         for (const Greeting::Tell look : All()) look(player);
     }
+    // For what ends in between: looks at that second, too.
+    static void LookAt(Player& player, std::uint32_t time);
 };
 
 }  // namespace server

@@ -6,6 +6,7 @@
 #include "server/Career.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
+#include "server/Today.h"
 #include "server/Villagers.h"
 
 namespace {
@@ -83,7 +84,8 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
 
     Press("GameMainUI/m_btnMenu");
     PressWords("Rankings");
-    Read("Marigold");
+    const auto charmToday = [](const auto& villager) { return server::VillagerCharm(villager.Uin, server::Today()); };
+    Read(std::ranges::max(server::Villagers(), {}, charmToday).RoleName);
     Press("PlayerRankUI/m_btnHome");
     Press("GameMainUI/m_btnDivision");
     Read("You are here");

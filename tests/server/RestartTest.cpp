@@ -152,6 +152,7 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
         LiveADay(ann, bob);
         before = Notes(ann);
         bob.player.lobby.reset();
+        server::FinishMatch(bob.player, {.hasWon = true});  // he hears of his medal when he is back
         ann.Ask(CSChatSpeakReq{.ChatType = CS_CHAT_PRIATE, .ToRoleID = bob.player.uin, .Text = "See you at the mill"});
         for (const auto& [name, now] : Kept()) EXPECT_NE(now, fresh.at(name)) << "nobody above does what \"" << name << "\" keeps: add it to the day";
     }
@@ -160,7 +161,7 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
     const std::vector<std::string> after = Notes(ann);
     ASSERT_EQ(after.size(), before.size());
     for (std::size_t i = 0; i < before.size(); ++i) EXPECT_EQ(after[i], before[i]);
-    EXPECT_THAT(bob.LogIn(), testing::Contains(testing::HasSubstr("See you at the mill")));
+    EXPECT_THAT(bob.LogIn(), testing::AllOf(testing::Contains(testing::HasSubstr("See you at the mill")), testing::Contains(testing::HasSubstr("MedalNum=1"))));
 }
 
 }  // namespace
