@@ -23,7 +23,14 @@ void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> 
     std::ranges::copy(res->UsedMedalList(), std::back_inserter(m_svrMedalDatas));
     KeepLatest(m_svrMedalDatas, kMostNews);
     if (!isAll) {
-        m_addMedalDatas = res;
+        auto news = std::make_shared<net::CSMedalDataRes>(*res);
+        if (NeedShowGetMedalUI)  // the earlier ones were not shown yet
+            for (const net::CSMedalEntry& medal : m_addMedalDatas->UsedMedalList()) {
+                const auto isSame = [&](const net::CSMedalEntry& other) { return other.MedalID == medal.MedalID; };
+                if (std::ranges::none_of(news->UsedMedalList(), isSame) && static_cast<std::size_t>(news->MedalNum) < news->MedalList.size())
+                    news->MedalList[static_cast<std::size_t>(news->MedalNum++)] = medal;
+            }
+        m_addMedalDatas = news;
         NeedShowGetMedalUI = true;
         GameEvent::Get<IMedalUI>()->CheckIsShowMedalUI();
     }
