@@ -73,8 +73,8 @@ std::int32_t VillagerStars(std::uint32_t uin, std::uint32_t day) {
 }
 
 std::uint32_t VillagerCharm(std::uint32_t uin, std::uint32_t day) {
-    constexpr std::uint32_t kDaisies = 5;
-    return kDaisies * Luck(uin, day);
+    constexpr std::uint32_t kDaisies = 5, kOtherLuck = 5;  // who wins is not who is given flowers
+    return kDaisies * Luck(uin, day + kOtherLuck);
 }
 
 }  // namespace server

@@ -21,6 +21,7 @@
 #include "server/Career.h"
 #include "server/Esteem.h"
 #include "server/Hourly.h"
+#include "server/MailBox.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
@@ -87,7 +88,8 @@ Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChan
     RoleOf(player).Gold += kGold;
     TellRole(player);
     if (OwnsFashion(player, kHarvestOutfit)) return;
-    GiveFashion(player, kHarvestOutfit, World::Now() + kThreeDays);  // to borrow
+    GiveFashion(player, kHarvestOutfit, World::Now() + kThreeDays);
+    SendMail(player, "An outfit to borrow", R"(The village lends you the outfit "Harvest" for three days. It is in your bag.)");
     reply.BootyAwardList.AwardItem[static_cast<std::size_t>(reply.BootyAwardList.AwardItemCnt++)] = {
         .AwardItemType = BOOTY_ITEM_TYPE_ITEM, .AwardItemID = kHarvest, .AwardItemCnt = 1};
 });

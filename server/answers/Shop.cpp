@@ -52,10 +52,10 @@ constexpr Offer kOffers[] = {
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 2005, CURRENCY_DIAMOND, 10},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 2006, CURRENCY_DIAMOND, 30},
     {SHOP_TYPE_ITEM, SHOP_GOODS_TYPE_CONSUMABLES, 2007, CURRENCY_DIAMOND, 100},
-    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 3103, CURRENCY_DIAMOND, 400, "shop_hot_wide"},
-    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 1004, CURRENCY_DIAMOND, 10, "shop_hot_wide"},
     {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3201, CURRENCY_GOLD, 1500, "shop_hot_half"},
     {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_TWO, 3202, CURRENCY_DIAMOND, 180, "shop_hot_half"},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 3103, CURRENCY_DIAMOND, 400, "shop_hot_wide"},
+    {SHOP_TYPE_HOT, SHOP_GOODS_TYPE_HOT_ONE, 1004, CURRENCY_DIAMOND, 10, "shop_hot_wide"},
 };
 
 // Weeks begin on Monday.
@@ -71,7 +71,7 @@ std::uint32_t EndOfWeek() {
 
 // Each week another one.
 bool IsReduced(const Offer& offer) {
-    constexpr std::uint32_t kInTurn[] = {3103, 3202, 3102, 3201};
+    constexpr std::uint32_t kInTurn[] = {3103, 3202, 3201};
     return offer.item == kInTurn[(Today() + kMonday) / kWeek % std::size(kInTurn)];
 }
 constexpr std::int32_t kDiscount = 20;
