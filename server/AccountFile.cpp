@@ -6,8 +6,10 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "protocol/Chat.h"
 #include "protocol/PbReadBuf.h"
 #include "protocol/PbWriteBuf.h"
+#include "server/Words.h"
 
 using engine::Json;
 
@@ -42,7 +44,8 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
     if (!engine::FileExists(m_path)) return;
     std::string error;
     const std::optional<std::string> text = engine::ReadFile(m_path, &error);
-    const std::optional<Json> saved = text ? Json::Parse(*text, &error) : std::nullopt;
+    if (!text) throw std::runtime_error(m_path + ": " + error);  // it may be readable at the next start
+    const std::optional<Json> saved = Json::Parse(*text, &error);
     if (!saved || !saved->Is(Json::Kind::Array)) {
         PutAside(error);
         return;
@@ -79,7 +82,17 @@ void AccountFile::Save() {
         for (const Lasting& thing : Lasting::All()) account.Set(thing.name, thing.save(*player));
         all.Add(std::move(account));
     }
-    if (std::string text = all.Write(); m_isUsable && text != m_saved && engine::SaveFile(m_path, text)) m_saved = std::move(text);
+    std::string text = all.Write();
+    if (text == m_saved) return;
+    if (!m_isUsable || !engine::SaveFile(m_path, text)) return Warn();
+    m_saved = std::move(text);
+    m_warned.clear();
+}
+
+void AccountFile::Warn() {
+    for (const auto& player : m_world.Players())
+        if (!player->lobby.expired() && m_warned.insert(player->uin).second)
+            player->Send(net::CSBroadcastNotifyRes{.Msg = Words{"The server cannot save: its disk may be full. Progress may be lost."}.In(player->language)});
 }
 
 }  // namespace server

@@ -2,6 +2,7 @@
 //
 //     static const Lasting shelf("role", [](Player& player) { … return json; }, [](Player& player, const engine::Json& saved) { … });
 #pragma once
+#include <set>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -50,15 +51,17 @@ class AccountFile {
 public:
     // Reads it. A damaged file, or one that holds what can't be read any more, is put aside, and a new one begun.
     AccountFile(World& world, std::string path);
-    // When something has changed.
+    // When something has changed. The players hear it when that fails.
     void Save();
 
 private:
     void PutAside(const std::string& error);
+    void Warn();
 
     World& m_world;
     std::string m_path, m_saved;
     bool m_isUsable = true;
+    std::set<std::uint32_t> m_warned;  // players, by uin, since it was last saved
 };
 
 }  // namespace server

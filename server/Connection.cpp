@@ -63,6 +63,7 @@ void Connection::Answer(std::uint16_t command, std::uint32_t echo, const ProtoBa
     m_answering = true;
     if (entry) engine::Guard(type.name, [&] { entry->run(*this, request, reply.get()); });
     m_answering = false;
+    if (reply) world.keep();
     if (reply && m_switches.rewrite) m_switches.rewrite(*replyType, reply.get());
 
     engine::LogPlain(who + ": " + Describe(type, request) + (reply ? " -> " + Describe(*replyType, reply.get()) : ""));

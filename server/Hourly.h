@@ -1,4 +1,5 @@
-// What time brings to a player: looked for at each login and, while he stays, at each full hour, so that a new day begins with it.
+// What time brings to a player: looked for at each login and, while he stays, at each full hour, at midnight, and when the
+// clock was moved. Then his client hears the time, too.
 //
 //     static Hourly credit([](Player& player) { … });
 #pragma once
@@ -12,10 +13,8 @@ struct Hourly {
         static std::vector<Greeting::Tell> all;
         return all;
     }
-    static void Look(Player& player) {
-        for (const Greeting::Tell look : All()) look(player);
-    }
-    // For what ends in between: looks at that second, too.
+    static void Look(Player& player);
+    // For what ends before the next full hour: looks at that second, too.
     static void LookAt(Player& player, std::uint32_t time);
 };
 

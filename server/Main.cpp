@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
         }
         std::string error;
         std::optional<std::string> table = engine::ReadFile(argv[1], &error);
-        if (!table) throw std::runtime_error(error);
+        if (!table) throw std::runtime_error(argv[1] + (": " + error));
         const std::unique_ptr<server::PracticeServer> running = WaitForPorts(server::Settings::FromPlatformInfo(*table));
         server::PracticeServer& server = *running;
         server.world.developer = developer;
@@ -77,8 +77,9 @@ int main(int argc, char** argv) {
         std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
         static volatile std::sig_atomic_t stop = 0;
-        for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { stop = 1; });
-        std::uint32_t saved = 0;  // in this second
+        server.world.keep = [&] { accounts.Save(); };
+        for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stop = 1; });
+        std::uint32_t saved = 0;  // in this second, what time has brought
         while (!stop) {
             server.Poll();
             if (server::World::Now() != saved) accounts.Save();

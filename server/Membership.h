@@ -5,8 +5,7 @@
 namespace server {
 
 struct Membership {
-    std::uint32_t endTime = 0;       // seconds since 1970
-    std::uint32_t lastAwardDay = 0;  // as `Today` counts
+    std::uint32_t endTime = 0, lastAward = 0;  // seconds since 1970
 };
 
 // With the gift for joining.

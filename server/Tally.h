@@ -4,7 +4,6 @@
 
 #include "protocol/Ranking.h"
 #include "server/AccountFile.h"
-#include "server/Today.h"
 #include "server/World.h"
 
 namespace server {
@@ -12,13 +11,13 @@ namespace server {
 class Tally {
 public:
     void Add(std::int32_t number) {
-        const std::uint32_t today = Today();
+        const std::uint32_t today = World::Today();
         m_days[today] += number;
         std::erase_if(m_days, [=](const auto& day) { return day.first + kWeek < today; });
     }
     // A RankSubType: today, yesterday, or the week.
     std::int32_t In(std::int32_t period) const {
-        const std::uint32_t today = Today();
+        const std::uint32_t today = World::Today();
         std::int32_t sum = 0;
         for (const auto& [day, number] : m_days)
             if (period == net::RANK_SUBTYPE_TODAY ? day == today : period == net::RANK_SUBTYPE_YESTERDAY ? day + 1 == today : day + kWeek > today)

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "server/Divisions.h"
-#include "server/Today.h"
 #include "server/World.h"
 
 namespace server {
@@ -53,7 +52,7 @@ const std::vector<net::CSRoleBaseShowData>& Villagers() {
         return villagers;
     }();
     static std::uint32_t day = UINT32_MAX;
-    if (const std::uint32_t today = Today(); std::exchange(day, today) != today)
+    if (const std::uint32_t today = World::Today(); std::exchange(day, today) != today)
         for (net::CSRoleBaseShowData& villager : all) {
             const Division division = Division::With(VillagerStars(villager.Uin, today));
             villager.DivisionID = division.id;

@@ -3,9 +3,12 @@
 #include <crypt.h>
 
 #include <algorithm>
+#include <cstdlib>
+#include <ctime>
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/Text.h"
 
 namespace server {
 
@@ -17,7 +20,11 @@ static std::string Scrambled(const std::string& password, const std::string& set
 }
 
 Player* World::SignIn(const std::string& account, const std::string& password) {
-    const auto known = std::ranges::find(m_players, account, [](const auto& player) { return player->account; });
+    const auto named = [&](auto spell) {
+        return std::ranges::find_if(m_players, [&, name = spell(account)](const auto& player) { return spell(player->account) == name; });
+    };
+    auto known = named([](const std::string& name) { return name; });
+    if (known == m_players.end()) known = named([](const std::string& name) { return engine::FoldCase(engine::Trim(name)); });
     if (known != m_players.end()) return Scrambled(password, (*known)->password) == (*known)->password ? known->get() : nullptr;
 
     constexpr std::uint32_t kFirstUin = 10001;
@@ -48,6 +55,26 @@ void World::Tick() {
     for (const Delayed& delayed : due) engine::Guard("a delayed action", delayed.action);
 }
 
-std::uint32_t World::Now() { return static_cast<std::uint32_t>(engine::Clock::WallMilliseconds() / 1000 + s_timeMoved); }
+// ---- time
+
+static std::int64_t DateAhead() { return engine::Clock::WallMilliseconds() / 1000 - static_cast<std::int64_t>(engine::Clock::RealtimeSinceStartup()); }
+
+std::int64_t& World::Followed() {
+    static std::int64_t ahead = DateAhead();
+    return ahead;
+}
+
+std::uint32_t World::Now() { return static_cast<std::uint32_t>(Clock() + static_cast<std::int64_t>(engine::Clock::RealtimeSinceStartup())); }
+
+void World::FollowDate() {
+    constexpr std::int64_t kNoticed = 2;
+    if (const std::int64_t date = DateAhead(); std::abs(date - Followed()) > kNoticed) Followed() = date;
+}
+
+std::int32_t World::Zone(std::uint32_t time) {
+    const std::time_t moment = time;
+    std::tm local{};
+    return localtime_r(&moment, &local) ? static_cast<std::int32_t>(local.tm_gmtoff) : 0;
+}
 
 }  // namespace server

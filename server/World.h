@@ -59,9 +59,11 @@ class World : public Shelf {
 public:
     std::uint16_t webPort = 0, lobbyPort = 0, matchPort = 0;
 
-    bool developer = false;  // answers the commands for developers
+    bool developer = false;              // answers the commands for developers
+    std::function<void()> keep = [] {};  // what has changed, before somebody is told that it has
 
-    // The account, made at its first login with this password. None when it has another.
+    // The account, made at its first login with this password. None when it has another. Phones write a name's first
+    // letter large, and a blank behind it: that is the same account.
     Player* SignIn(const std::string& account, const std::string& password);
     // As an earlier run knew it.
     Player& Restore(std::uint32_t uin, const std::string& account, const std::string& password);
@@ -72,7 +74,15 @@ public:
     void After(double seconds, std::function<void()> action);
     void Tick();
 
-    static std::uint32_t Now();  // seconds since 1970
+    // Seconds since 1970. It runs as evenly as the clients' clocks do, whatever becomes of the machine's date.
+    static std::uint32_t Now();
+    // By how many seconds that is ahead of the time since the program's start.
+    static std::int64_t Clock() { return Followed() + s_timeMoved; }
+    // Goes by the machine's date again, which a sleep or a correction has moved.
+    static void FollowDate();
+    static std::int32_t Zone(std::uint32_t time = Now());  // seconds from UTC to this machine's local time
+    static std::uint32_t DayOf(std::uint32_t time) { return (time + static_cast<std::uint32_t>(Zone(time))) / 86400; }
+    static std::uint32_t Today() { return DayOf(Now()); }
     // Developers see other days: all clocks of the server go ahead by so many seconds more.
     static void MoveTime(std::int64_t seconds) { s_timeMoved += seconds; }
     static std::int64_t TimeMoved() { return s_timeMoved; }
@@ -82,6 +92,7 @@ private:
         double at;
         std::function<void()> action;
     };
+    static std::int64_t& Followed();
     std::vector<std::unique_ptr<Player>> m_players;
     std::vector<Delayed> m_delayed;
     static inline std::int64_t s_timeMoved = 0;

@@ -2,7 +2,6 @@
 #include "protocol/Account.h"
 
 #include <algorithm>
-#include <ctime>
 
 #include "engine/Json.h"
 #include "engine/Md5.h"
@@ -177,10 +176,8 @@ Answer roleLogin([](Player& player, const CSRoleLoginReq& request, CSRoleLoginRe
     CSRoleBaseData& role = login.role.BaseData;
     player.language = request.Lang;
     if (!role.Lang) role.Lang = request.Lang <= kTraditional ? kChineseMatches : kEnglishMatches;  // until the player chooses
-    constexpr std::int32_t kDay = 86400;
-    const auto now = static_cast<std::int32_t>(World::Now());
-    if (role.LastLoginTime / kDay != now / kDay) role.DailyRoleRenameCount = 0;
-    role.LastLoginTime = now;
+    if (World::DayOf(static_cast<std::uint32_t>(role.LastLoginTime)) != World::Today()) role.DailyRoleRenameCount = 0;
+    role.LastLoginTime = static_cast<std::int32_t>(World::Now());
     reply.UinInfo.Uin = player.uin;
     reply.LastLogoutTime = std::exchange(login.lastLogout, World::Now());
     reply.RoleData = login.role;
@@ -243,10 +240,7 @@ const CSRoleBaseData& GiveRole(Player& player, const std::string& name, std::uin
 CSRoleData& RoleDataOf(Player& player) { return player.Of<Login>().role; }
 CSRoleBaseData& RoleOf(Player& player) { return RoleDataOf(player).BaseData; }
 
-void TellTime(const Player& player) {
-    const std::time_t now = World::Now();
-    player.Send(CSNotifySvrTime{.SvrTime = World::Now(), .tz_minuteswest = static_cast<std::int32_t>(std::localtime(&now)->tm_gmtoff)});
-}
+void TellTime(const Player& player) { player.Send(CSNotifySvrTime{.SvrTime = World::Now(), .tz_minuteswest = World::Zone()}); }
 
 void TellRole(Player& player) {
     CSNotifyRoleDataDirty change;

@@ -47,7 +47,10 @@ Answer login([](Connection& from, const CSLoginRoomReq& request, CSLoginRoomRes&
     from.SetSimpleEncKey(reply.SimpleEncKey);
 });
 
-Answer mapLoaded([](Player& player, const CSMapSceneLoadedReq&) { Matches::With(player, [](Match& match, Avatar& avatar) { match.Enter(avatar); }); });
+Answer mapLoaded([](Player& player, const CSMapSceneLoadedReq&) {
+    TellTime(player);  // the login's word may have come late, and a match counts seconds
+    Matches::With(player, [](Match& match, Avatar& avatar) { match.Enter(avatar); });
+});
 
 Answer sideCard([](Player& player, const CSUseBattleSideCardReq& request, CSUseBattleSideCardRes& reply) {
     constexpr std::uint32_t kWolfCard = 1002;

@@ -53,10 +53,8 @@ Words SeeTime() {
 
 Words MoveTime(const Player& player, std::int64_t seconds) {
     World::MoveTime(seconds);
-    for (const auto& other : player.world.Players()) {
-        TellTime(*other);
+    for (const auto& other : player.world.Players())
         if (!other->lobby.expired()) Hourly::Look(*other);
-    }
     return SeeTime();
 }
 

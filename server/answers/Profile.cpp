@@ -25,7 +25,6 @@
 #include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
-#include "server/Today.h"
 #include "server/Villagers.h"
 #include "server/WebAnswer.h"
 #include "server/Words.h"
@@ -65,7 +64,7 @@ struct RenameDay {
     std::uint32_t last = 0;
 };
 Hourly renames([](Player& player) {
-    const std::uint32_t today = Today(), before = std::exchange(player.Of<RenameDay>().last, today);
+    const std::uint32_t today = World::Today(), before = std::exchange(player.Of<RenameDay>().last, today);
     if (before == 0 || before == today || std::exchange(RoleOf(player).DailyRoleRenameCount, 0) == 0) return;
     TellRole(player);
 });
@@ -260,7 +259,7 @@ constexpr std::uint32_t kDaisy = 1;
 std::uint32_t CharmOfOthers(World& world, std::uint32_t uin, std::int32_t period) {
     if (!FindVillager(uin)) return 0;
     constexpr std::uint32_t kBeforeAnybodyCame = 20, kDay = 86400;
-    const std::uint32_t today = Today();
+    const std::uint32_t today = World::Today();
     if (period == RANK_SUBTYPE_TODAY || period == RANK_SUBTYPE_YESTERDAY) return VillagerCharm(uin, period == RANK_SUBTYPE_TODAY ? today : today - 1);
     std::uint32_t days = 7, charm = 0;
     if (period == RANK_SUBTYPE_TOP) {

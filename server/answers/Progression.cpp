@@ -23,7 +23,6 @@
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
 #include "server/Tally.h"
-#include "server/Today.h"
 #include "server/Villagers.h"
 #include "server/Words.h"
 
@@ -109,7 +108,7 @@ struct Ranked {
 std::int32_t StarsWonIn(World& world, std::uint32_t uin, std::int32_t period) {
     constexpr std::uint32_t kWeek = 7;
     if (Player* player = world.Find(uin)) return player->Of<WonStars>().byDay.In(period);
-    const std::uint32_t today = Today(), last = period == RANK_SUBTYPE_YESTERDAY ? today - 1 : today;
+    const std::uint32_t today = World::Today(), last = period == RANK_SUBTYPE_YESTERDAY ? today - 1 : today;
     return VillagerStars(uin, last) - VillagerStars(uin, period == RANK_SUBTYPE_TODAY || period == RANK_SUBTYPE_YESTERDAY ? last - 1 : last - kWeek);
 }
 
@@ -201,14 +200,14 @@ std::int32_t CreditParam(ResDef::CreditFuncType type) { return static_cast<std::
 
 void TellCredit(Player& player) {
     const Credit& credit = player.Of<Credit>();
-    player.Send(CSNotifyCreditData{.Credit = RoleOf(player).Credit, .TodayRecoverCredit = credit.day == Today() ? credit.wonBack : 0});
+    player.Send(CSNotifyCreditData{.Credit = RoleOf(player).Credit, .TodayRecoverCredit = credit.day == World::Today() ? credit.wonBack : 0});
 }
 
 // What is won back has a limit each day. Days away have theirs, too.
 void ChangeCredit(Player& player, std::int32_t change, const char* reason, std::int32_t daysAway = 0) {
     Credit& credit = player.Of<Credit>();
     CSRoleBaseData& role = RoleOf(player);
-    if (const std::uint32_t today = Today(); std::exchange(credit.day, today) != today) credit.wonBack = 0;
+    if (const std::uint32_t today = World::Today(); std::exchange(credit.day, today) != today) credit.wonBack = 0;
     const std::int32_t each = CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_REASON), earlier = each * daysAway;
     if (change > 0) change = std::min(change, each + earlier - static_cast<std::int32_t>(credit.wonBack));
     const std::int32_t before = role.Credit;
@@ -415,7 +414,7 @@ static void Thank(Player& player, bool hasWon) {
 CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     constexpr std::int32_t kExp = 60, kGold = 40;
     CSRoleBaseData& role = RoleOf(player);
-    const std::uint32_t today = Today();
+    const std::uint32_t today = World::Today();
     const bool isFirstToday = std::exchange(player.Of<LastMatch>().day, today) != today;  // brings a fifth more
     CSBattleEndBootyNotify earned{.AddExp = isFirstToday ? kExp / 5 : 0,
                                   .AddGold = isFirstToday ? kGold / 5 : 0,

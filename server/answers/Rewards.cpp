@@ -14,7 +14,6 @@
 #include "server/Membership.h"
 #include "server/PublicCard.h"
 #include "server/Refusal.h"
-#include "server/Today.h"
 #include "server/Words.h"
 
 namespace server {
@@ -48,7 +47,7 @@ struct Watched {
 };
 std::map<std::int32_t, std::int32_t>& WatchedToday(Player& player) {
     Watched& watched = player.Of<Watched>();
-    if (const std::uint32_t today = Today(); std::exchange(watched.day, today) != today) watched.times.clear();
+    if (const std::uint32_t today = World::Today(); std::exchange(watched.day, today) != today) watched.times.clear();
     return watched.times;
 }
 const Lasting savedAdverts(
@@ -116,18 +115,18 @@ const Lasting saved(
     [](Player& player) {
         engine::Json json;
         json.Set("end", player.Of<Membership>().endTime);
-        json.Set("awardDay", player.Of<Membership>().lastAwardDay);
+        json.Set("award", player.Of<Membership>().lastAward);
         return json;
     },
     [](Player& player, const engine::Json& json) {
-        player.Of<Membership>() = {static_cast<std::uint32_t>(json.Integer("end")), static_cast<std::uint32_t>(json.Integer("awardDay"))};
+        player.Of<Membership>() = {static_cast<std::uint32_t>(json.Integer("end")), static_cast<std::uint32_t>(json.Integer("award"))};
     });
 
 void TellMembership(Player& player) {
     const Membership& membership = player.Of<Membership>();
     const std::uint32_t now = World::Now(), left = membership.endTime > now ? (membership.endTime - now + kDay - 1) / kDay : 0;
     CSNotifyVipActData data{.DataCnt = 1};
-    data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = membership.lastAwardDay == Today()};
+    data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = World::DayOf(membership.lastAward) == World::Today()};
     player.Send(data);
     // In gold, also before others.
     if (const std::int32_t level = left > 0; std::exchange(RoleOf(player).VIPLevel, level) != level) {
@@ -151,9 +150,9 @@ Hourly membershipEnd(TellMembership);
 
 Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& reply) {
     Membership& membership = player.Of<Membership>();
-    const std::uint32_t today = Today();
-    if (membership.endTime <= World::Now() || membership.lastAwardDay == today) return Refuse(reply.Result, Refusal::NotNow);
-    membership.lastAwardDay = today;
+    const std::uint32_t now = World::Now();
+    if (membership.endTime <= now || World::DayOf(membership.lastAward) == World::Today()) return Refuse(reply.Result, Refusal::NotNow);
+    membership.lastAward = now;
     reply.BootyList = DailyAward();
     Give(player, reply.BootyList);
     TellMembership(player);

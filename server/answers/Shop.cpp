@@ -1,8 +1,6 @@
 // The shops, and diamonds for money that nobody pays.
 #include "protocol/Shop.h"
 
-#include <ctime>
-
 #include "engine/Json.h"
 #include "engine/Number.h"
 #include "resources/Items.h"
@@ -13,7 +11,6 @@
 #include "server/Hourly.h"
 #include "server/Membership.h"
 #include "server/PublicCard.h"
-#include "server/Today.h"
 #include "server/WebAnswer.h"
 #include "server/Words.h"
 
@@ -61,18 +58,14 @@ constexpr Offer kOffers[] = {
 // Weeks begin on Monday.
 constexpr std::uint32_t kWeek = 7, kMonday = 3;
 std::uint32_t EndOfWeek() {
-    const std::time_t now = World::Now();
-    std::tm end = *std::localtime(&now);
-    end.tm_mday += static_cast<int>(kWeek - (Today() + kMonday) % kWeek);
-    end.tm_hour = end.tm_min = end.tm_sec = 0;
-    end.tm_isdst = -1;
-    return static_cast<std::uint32_t>(std::mktime(&end));
+    const std::uint32_t today = World::Today(), midnight = (today + kWeek - (today + kMonday) % kWeek) * 86400;
+    return midnight - static_cast<std::uint32_t>(World::Zone(midnight));
 }
 
 // Each week another one.
 bool IsReduced(const Offer& offer) {
     constexpr std::uint32_t kInTurn[] = {3103, 3202, 3201};
-    return offer.item == kInTurn[(Today() + kMonday) / kWeek % std::size(kInTurn)];
+    return offer.item == kInTurn[(World::Today() + kMonday) / kWeek % std::size(kInTurn)];
 }
 constexpr std::int32_t kDiscount = 20;
 std::int32_t PriceOf(const Offer& offer) { return IsReduced(offer) ? offer.price * (100 - kDiscount) / 100 : offer.price; }
@@ -87,7 +80,7 @@ struct Purchases {
 };
 std::int32_t& SoldTo(Player& player, std::size_t index) {
     Purchases::Sold& sold = player.Of<Purchases>().sold[index];
-    const std::uint32_t days = kOffers[index].days, now = days ? (Today() + kMonday) / days : 0;
+    const std::uint32_t days = kOffers[index].days, now = days ? (World::Today() + kMonday) / days : 0;
     if (std::exchange(sold.period, now) != now) sold.count = 0;
     return sold.count;
 }

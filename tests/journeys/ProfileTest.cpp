@@ -6,7 +6,6 @@
 #include "server/Career.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
-#include "server/Today.h"
 #include "server/Villagers.h"
 
 namespace {
@@ -84,7 +83,7 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
 
     Press("GameMainUI/m_btnMenu");
     PressWords("Rankings");
-    const auto charmToday = [](const auto& villager) { return server::VillagerCharm(villager.Uin, server::Today()); };
+    const auto charmToday = [](const auto& villager) { return server::VillagerCharm(villager.Uin, server::World::Today()); };
     Read(std::ranges::max(server::Villagers(), {}, charmToday).RoleName);
     Press("PlayerRankUI/m_btnHome");
     Press("GameMainUI/m_btnDivision");

@@ -1,8 +1,9 @@
-#include "Support.h"
+#include "Game.h"
 #include "engine/Files.h"
 #include "engine/Paths.h"
 #include "engine/Text.h"
 #include "server/AccountFile.h"
+#include "server/Caller.h"
 #include "server/PublicCard.h"
 
 // What cannot be read is kept beside the new file, and an earlier one is not lost for it.
@@ -16,7 +17,9 @@ TEST(AccountFileTest, PutsADamagedFileAside) {
         server::AccountFile accounts(world, path);
         EXPECT_EQ(engine::ReadFile(path + name), cut);
 
-        ASSERT_TRUE(world.SignIn("ann", "hush"));
+        server::Player* ann = world.SignIn("ann", "hush");
+        ASSERT_TRUE(ann);
+        EXPECT_EQ(world.SignIn("Ann ", "hush"), ann);
         accounts.Save();
         server::World next;
         server::AccountFile(next, path);
@@ -41,4 +44,18 @@ TEST(AccountFileTest, PutsRolesOfAnotherVersionAside) {
     EXPECT_EQ(next.Players().size(), 2u);
     EXPECT_EQ(engine::ReadFile(path + ".damaged"), longer);
     EXPECT_NE(engine::ReadFile(path), longer);
+}
+
+TEST(AccountFileTest, TellsPlayersOnceThatNothingIsKept) {
+    test::StartGame();
+    const std::string file = engine::Paths::Data() + "/file";
+    ASSERT_TRUE(engine::WriteFile(file, ""));
+    server::World world;
+    server::AccountFile accounts(world, file + "/accounts.json");  // no folder can be there
+    test::Caller ann(world, "ann");
+    ann.LogIn();
+    for (const std::size_t warnings : {1, 0}) {
+        accounts.Save();
+        EXPECT_EQ(std::ranges::count_if(ann.Heard(), [](const std::string& line) { return line.find("cannot save") != line.npos; }), warnings);
+    }
 }
