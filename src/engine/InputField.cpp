@@ -344,6 +344,7 @@ Rect InputField::CaretAt(std::size_t place) {
     if (character == characters.size() && line->first == character) x = start;
     for (const Picture& picture : m_pictures)
         if (picture.to <= place) x += picture.width - (leftOf(characterAt(picture.to)) - leftOf(characterAt(picture.from)));
+    if (x > room.x) x -= kLineWidth / 2;  // between two letters
     return {x, line->baseline + size * 0.35f - height / 2, kLineWidth, height};
 }
 
