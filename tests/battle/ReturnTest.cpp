@@ -12,9 +12,11 @@
 #include "battle/InMatch.h"
 #include "battle/KillMgr.h"
 #include "core/TimeUtil.h"
+#include "engine/AudioSource.h"
 #include "engine/Random.h"
 #include "protocol/RoomLogin.h"
 #include "tasks/TaskSys.h"
+#include "ui/AudioSys.h"
 
 using namespace net;
 using engine::RandomFloat;
@@ -98,6 +100,8 @@ struct ReturnTest : test::InMatch {
                  row->LastTime - static_cast<std::int32_t>(match->sabotage.Lasts()), 2);
         }
         const bool isRunning = match->IsRunning();
+        const auto sounds = AudioSys::Instance().GetAudioSourceRoot()->GetAllInChildren<engine::AudioSource>();
+        Same("alarm", std::ranges::any_of(sounds, [](const auto& sound) { return sound->IsPlaying() && sound->Clip()->name == "alarm"; }), isRunning && isRed);
         Same("red screen", IsShown("BattleRedMask"), isRunning && isRed && !self().IsWolf());
         Same("burning candles", static_cast<bool>(engine::Node::FindInScenes("Candle")), !isDark);
         const float sight = self().isDead     ? BattleConfig::MaxVision
@@ -151,7 +155,8 @@ struct ReturnTest : test::InMatch {
         Same("button: sabotage", IsShown(screen + "m_tfSabotage/BattleMainSabotageBtn"), isWolf && !isHidden);
         Same("ways out of the burrow", IsShown(screen + "m_itemPipelineArrowPage"), isHidden);
         const bool hasTasks = std::ranges::any_of(self().tasks, [](const auto& task) { return task.State != TASK_STATE_FINISH; });
-        Same("hint", IsShown(screen + "m_textHint"), isWolf ? isDead : isDead ? hasTasks : !match->tasks.RepairPlaces().empty());
+        const bool seesRepair = !match->tasks.RepairPlaces().empty() && (isWolf || !isDead);
+        Same("hint", IsShown(screen + "m_textHint"), seesRepair || (isDead && (isWolf || hasTasks)));
         if (!isWolf || isDead) return Same("wait on the strike's button", IsShown(screen + "m_btnKill/m_goKillCD"), false);
         if (!isHidden) Near("wait for the strike", battle()->KillMgr().GetCDLeftTime(), server::Kills::SecondsLeft(self()), 2);
     }

@@ -75,6 +75,8 @@ TEST_F(RulesTest, AMeetingGoesThroughItsPhases) {
     Run(45);
     EXPECT_EQ(Take(), (Lines{"meeting", "vote"}));
     Meeting().BattleVoteReq(false, wolf);
+    Meeting().BattleVoteReq(false, other);  // too late, though no answer has come yet
+    EXPECT_EQ(Meeting().CurSelectTargetVote(), wolf);
     Run(0.1);
     EXPECT_EQ(Take(), (Lines{"voted"}));
     match->meeting.Vote(*match->Find(other), wolf);
@@ -102,10 +104,12 @@ TEST_F(RulesTest, ChatKeepsWhatWasSaidInItsPlace) {
     AsVillager();
     for (int i = 0; i < 33; ++i) battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_PREPARE, std::to_string(i));
     battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_MEETING, "");
+    me->language = 0;  // Chinese: a ready-made phrase comes to him in his own words
+    battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_PREPARE, "Good luck!");
     Run(0.2);
     const Lines lines = Chat(CS_BATTLE_CHAT_TYPE_PREPARE);
     ASSERT_EQ(lines.size(), 31u);
-    EXPECT_EQ(lines[0] + " " + lines[30], "2 32");
+    EXPECT_EQ(lines[0] + " " + lines[30], "3 祝你好运！");
     EXPECT_TRUE(battle()->ChatMgr().GetBattleChatList(CS_BATTLE_CHAT_TYPE_PREPARE)->front()->m_isSelf);
     EXPECT_FALSE(battle()->ChatMgr().GetMeetingChatList());
 }
@@ -143,6 +147,7 @@ TEST_F(RulesTest, AStrikeHitsWhoRunsPast) {
     match->Place(villager(1), {0, 4}, {1, 0});
     for (int i = 0; i < 20 && !battle()->TargetActorChecker().GetKillActor(); ++i) Run(0.05);
     match->Place(villager(1), {0, 5}, {1, 0});
+    self().mayKillAt = server::Match::Time() + 1;  // the button counts whole seconds, and is lit
     Run(0.05);
     battle()->KillMgr().StartKill();
     Run(0.1);
