@@ -45,7 +45,7 @@ AccountFile::AccountFile(World& world, std::string path) : m_world(world), m_pat
     if (!engine::FileExists(m_path)) return;
     std::string error;
     const std::optional<std::string> text = engine::ReadFile(m_path, &error);
-    if (!text) throw std::runtime_error(error);  // it may be readable at the next start
+    if (!text) throw std::runtime_error(m_path + ": " + error);  // it may be readable at the next start
     const std::optional<Json> saved = Json::Parse(*text, &error);
     if (!saved || !saved->Is(Json::Kind::Array)) {
         PutAside(error);

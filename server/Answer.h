@@ -1,7 +1,7 @@
 // How the practice server answers a request. One line a request, one file a subsystem in answers/:
 //
 //     static Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
-//         reply.RoleName = request.Name;
+//         reply.SearchRoleData.RoleBaseData.RoleName = request.Name;
 //     });
 //
 // The reply comes with result 0 and the request's fields of equal name. Without the third parameter nothing is replied.

@@ -1,6 +1,6 @@
 // What a player is told without asking, after each login of the role. One line where the subsystem's answers stand:
 //
-//     static Greeting shop([](Player& player) { player.Send(CSChargeHistoryData{}); });
+//     static Greeting shop([](Player& player) { player.Send(CSNotifyRoleDataDirty{}); });
 #pragma once
 #include <vector>
 

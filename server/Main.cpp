@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
         }
         std::string error;
         std::optional<std::string> table = engine::ReadFile(argv[1], &error);
-        if (!table) throw std::runtime_error(error);
+        if (!table) throw std::runtime_error(argv[1] + (": " + error));
         const std::unique_ptr<server::PracticeServer> running = WaitForPorts(server::Settings::FromPlatformInfo(*table));
         server::PracticeServer& server = *running;
         server.world.developer = developer;

@@ -22,13 +22,11 @@ void TakeLanguageOfMachine(engine::Phone& phone) {
                                                                                    {"vi", Vietnamese}};
     const char* locale = std::getenv("LC_ALL");
     if (!locale || !*locale) locale = std::getenv("LANG");
-    const std::string name = locale ? locale : "";
-    for (const auto& [start, language] : kLanguages) {
-        if (!name.starts_with(start)) continue;
-        phone.language = language;
-        phone.locale = engine::ReplaceAll(name.substr(0, name.find('.')), "_", "-");
-        return;
-    }
+    const std::string all = locale ? locale : "", name = all.substr(0, all.find_first_of(".@"));
+    if (name.empty() || name == "C" || name == "POSIX") return;
+    phone.locale = engine::ReplaceAll(name, "_", "-");  // also one that the game does not speak: chats are translated into it
+    for (const auto& [start, language] : kLanguages)
+        if (name.starts_with(start)) return void(phone.language = language);
 }
 
 }  // namespace
@@ -57,7 +55,7 @@ std::string Options::Help() {
            "  --headless              show nothing, sound nothing\n"
            "  --scene NAME            begin with another scene, as SceneSkillEditor (with --platform editor)\n"
            "  --help                  this text\n"
-           "  SERVER NAME PASSWORD    first of all, with --platform pc: log in at once; a server is a number\n\n"
+           "  SERVER NAME PASSWORD    log in at once, as in: ./run 1 ann PASSWORD --platform pc\n\n"
            "The phone:\n" +
            engine::Phone::OptionsHelp() + "\n";
 }

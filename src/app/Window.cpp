@@ -73,8 +73,6 @@ std::optional<Key> KeyOf(const SDL_Keysym& key) {
         case SDLK_TAB: return Key::Tab;
         case SDLK_LSHIFT:
         case SDLK_RSHIFT: return Key::Shift;
-        case SDLK_LCTRL:
-        case SDLK_RCTRL: return Key::Control;
         case SDLK_RETURN:
         case SDLK_KP_ENTER: return Key::Return;
         default: return std::nullopt;

@@ -3,12 +3,10 @@
 #include <vector>
 
 #include "engine/Node.h"
+#include "ui/RectSection.h"
 
 struct FanSection {
     engine::Vec3 point0, point1;  // one step of the strip
-};
-struct RectSection {
-    engine::Vec3 LeftUp, RightUp, LeftDown, RightDown;
 };
 
 class CFanMesh {

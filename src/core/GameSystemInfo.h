@@ -1,4 +1,4 @@
-// What the graphics layer can do.
+// What the graphics layer can do. Nothing uses it yet.
 #pragma once
 
 class GameSystemInfo {

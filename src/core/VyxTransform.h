@@ -1,4 +1,4 @@
-// Nodes at map positions.
+// Nodes at map positions. Nothing uses it yet.
 #pragma once
 #include "VyxVector3.h"
 #include "engine/Node.h"

@@ -1,4 +1,4 @@
-// What a flying thing may hit and whom it follows, kept beside it for developers.
+// What a flying thing may hit and whom it follows, kept beside it for developers. Nothing uses it yet.
 #pragma once
 #include "engine/Node.h"
 

@@ -97,6 +97,7 @@ void GMPanel::OnEndEditor(std::string text) {
     ClientGm::Instance().AddCommend(text);
     m_gmCommendindex = 0;
     m_input->SetText("");
+    if (engine::Input::Instance().KeyDown(engine::Key::Return)) m_input->Activate();  // for the next one
     m_labelResult->SetText("");
     for (const std::string& line : engine::Split(text, "\n")) ExcuteGM(std::string(engine::Trim(line)));
 }

@@ -1,7 +1,7 @@
 // What a decoration looks like: a frame for heads, a chat bubble, or an icon that moves while its owner talks. It also
 // shows the picture of an outfit, or any other.
 //
-//     m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(m_imgIcon->Owner());
+//     m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner());
 //     m_decorateShowItem->SetValue(entry);
 #pragma once
 #include <memory>

@@ -50,7 +50,6 @@ enum class Key {
     Copy,
     Cut,
     Shift,
-    Control,
     Count
 };
 
@@ -63,14 +62,15 @@ public:
     const std::vector<Touch>& Touches() const { return m_touches; }
     const Touch* FindTouch(std::int32_t id) const;  // null: this finger is not on the screen
     Vec2 MousePosition() const { return m_mouse; }
-    // Notches of its wheel, away from the player; taken once.
+    // Notches by which its wheel was turned away from the player; what is taken is gone.
     float TakeWheel() { return std::exchange(m_turned, 0.f); }
     bool MouseButtonDown() const { return Is(TouchPhase::Began); }
     bool MouseButton() const { return m_held; }
     bool MouseButtonUp() const { return Is(TouchPhase::Ended) || Is(TouchPhase::Cancelled); }
     // True in the frame in which it goes down.
     bool KeyDown(Key key) const { return m_down[static_cast<std::size_t>(key)]; }
-    bool Held(Key key) const { return m_pressed[static_cast<std::size_t>(key)]; }
+    // Also in that frame when it is up again by its end.
+    bool Held(Key key) const { return KeyDown(key) || m_pressed[static_cast<std::size_t>(key)]; }
     // "Horizontal" or "Vertical", -1 to 1, from the arrows and WASD.
     float Axis(std::string_view name) const;
 

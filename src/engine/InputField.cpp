@@ -9,35 +9,52 @@
 #include "Clock.h"
 #include "Pointer.h"
 #include "ScrollView.h"
-#include "Text.h"
 
 namespace engine {
+
+// The line at the cursor, or a veil over what is selected.
+class TypingMark : public Graphic {
+public:
+    void Show(std::vector<Rect> areas, float alpha) {
+        SetAlpha(alpha);
+        if (areas == m_areas) return;
+        m_areas = std::move(areas);
+        SetDirty();
+    }
+
+protected:
+    void Build(Mesh& mesh) override {
+        for (const Rect& area : m_areas)
+            mesh.AddQuad({{area.x, area.Top()}, m_color, {}}, {{area.Right(), area.Top()}, m_color, {}}, {{area.Right(), area.y}, m_color, {}},
+                         {{area.x, area.y}, m_color, {}});
+    }
+
+private:
+    std::vector<Rect> m_areas;
+};
+
 namespace {
 
 const RegisterComponent<InputField> registered;
 
-// The field that hears the keys.
-Ref<InputField> focused;
+constexpr float kLineWidth = 2, kBlink = 0.5f, kDoubleClick = 0.4f;
 
-// What is pasted into a line that Enter sends.
+// What is pasted where Enter sends.
 std::string InOneLine(std::string_view text) {
-    text = text.substr(0, text.find_last_not_of("\r\n") + 1);
-    return ReplaceAll(ReplaceAll(text, "\r\n", " "), "\n", " ");
+    text.remove_prefix(std::min(text.find_first_not_of('\n'), text.size()));
+    return ReplaceAll(text.substr(0, text.find_last_not_of('\n') + 1), "\n", " ");
 }
 
-// Backspace takes the marks of a letter one by one, and a face whole.
-std::string_view WithoutMark(std::string_view letter) {
-    std::string_view rest = letter;
-    TakeCodePoint(rest);
+// Backspace takes the marks of a letter one by one, and a face whole, whatever signs it is made of.
+std::string_view WithoutLastMark(std::string_view letter) {
+    constexpr char32_t kFirstSymbol = 0x2000;  // joiners and faces lie behind it
     std::size_t last = 0;
-    while (!rest.empty()) {
+    for (std::string_view rest = letter; !rest.empty();) {
         last = letter.size() - rest.size();
-        if (TakeCodePoint(rest) >= 0x2000) return "";
+        if (TakeCodePoint(rest) >= kFirstSymbol && last > 0) return "";
     }
     return letter.substr(0, last);
 }
-
-bool IsBlank(std::string_view text) { return Trim(text).empty(); }
 
 }  // namespace
 
@@ -52,197 +69,148 @@ void InputField::Wake() {
     }
     m_label->SetMarkup(false);
     m_padding = m_label->Padding();
-    m_label->Owner().GetOrAdd<engine::Clip>();
-    Ref<Node> line = Node::Create("Caret", &m_label->Owner());
-    line->SetSizeDelta({2, m_label->FontSize() * 1.2f});
-    line->SetActive(false);
-    m_line = line->Add<Image>();
-    m_line->SetTakesHits(false);
-    m_line->SetColor(m_label->Color());
-    m_line->SetAlpha(0.9f);
+    Node& text = m_label->Owner();
+    text.GetOrAdd<engine::Clip>();
+    Ref<Node> mark = Node::Create("Mark", &text);
+    mark->SetAnchors({{0, 0}, {1, 1}, text.Pivot(), {}, {}});
+    m_mark = mark->Add<TypingMark>();
+    m_mark->SetTakesHits(false);
+    m_mark->SetColor(m_label->Color());
+    m_caret = m_anchor = m_text.size();
     Show();
 }
 
-std::string InputField::Shown() const {
-    if (!m_password) return m_text;
-    std::string stars;
-    for (std::string_view rest = m_text; !rest.empty(); TakeCodePoint(rest)) stars += '*';
-    return stars;
-}
+// ---- the text
 
-void InputField::Show() {
-    if (!m_label) return;
-    m_label->SetText(Shown());
-    if (m_placeholder) m_placeholder->SetEnabled(m_text.empty());
-    Follow();
-}
-
-// A text too large for the field shows the part where the player types.
-void InputField::Follow() {
-    const Rect room = m_padding.Inside(m_label->Owner().LocalRect());
-    Insets padding = m_label->Padding();
-    if (m_lines || m_label->Wrap()) {
-        const float high = m_label->PreferredHeight() - padding.Sum().y, hidden = m_padding.top - padding.top;
-        const Rect caret = CaretAt(m_caret);
-        const float wanted = hidden + std::max(room.y - caret.y, 0.f) - std::max(caret.Top() - room.Top(), 0.f);
-        padding.top = m_padding.top - std::clamp(wanted, 0.f, std::max(high - room.height, 0.f));
-    } else {
-        const float wide = m_label->PreferredWidth() - padding.Sum().x, hidden = m_padding.left - padding.left;
-        const bool fits = wide <= room.width;
-        const int row = static_cast<int>(m_label->Alignment()) / 3 * 3;
-        m_label->SetAlignment(static_cast<TextAnchor>(row));
-        const Rect caret = CaretAt(m_caret);
-        const float wanted = hidden + std::max(caret.Right() - room.Right(), 0.f) - std::max(room.x - caret.x, 0.f);
-        padding.left = m_padding.left - (fits ? 0 : std::clamp(wanted, 0.f, wide + caret.width - room.width));
-    }
-    if (padding == m_label->Padding()) return;
-    m_label->SetPadding(padding);
-    m_onScrolled.Send(m_padding.left - padding.left);
+void InputField::SetText(std::string_view text) {
+    if (text == m_text) return;
+    const std::string_view behind = std::string_view(m_text).substr(m_caret);
+    Put(std::string(text), text.size() - (text.ends_with(behind) ? behind.size() : 0));
 }
 
 void InputField::Put(std::string text, std::size_t caret) {
     if (m_limit > 0) text = First16(text, static_cast<std::size_t>(m_limit));
     const bool isChange = text != m_text;
     m_text = std::move(text);
-    m_caret = m_anchor = std::min(caret, m_text.size());
+    caret = std::min(caret, m_text.size());
+    Mark(caret, caret);
     if (!isChange) return;
     Show();
     m_onValueChanged.Send(m_text);
 }
 
-// ---- editing
+void InputField::Insert(std::string_view text) { Replace(std::min(m_caret, m_anchor), std::max(m_caret, m_anchor), text); }
+
+// What is new is cut, not what stands there.
+void InputField::Replace(std::size_t from, std::size_t to, std::string_view by) {
+    const std::string before = m_text.substr(0, from), after = m_text.substr(to);
+    std::string fits(by);
+    if (m_limit > 0) {
+        const std::size_t limit = static_cast<std::size_t>(m_limit);
+        fits = First16(by, limit - std::min(limit, Length16(before) + Length16(after)));
+        if (fits.empty() && !by.empty()) return;
+    }
+    const std::size_t caret = before.size() + fits.size();
+    Put(before + fits + after, caret);
+}
+
+void InputField::Mark(std::size_t anchor, std::size_t caret) {
+    m_anchor = anchor;
+    m_caret = caret;
+    m_movedAt = Clock::UnscaledTime();
+    m_clicked = false;
+}
+
+std::size_t InputField::After(std::size_t place, TextPiece piece) const {
+    for (const Picture& picture : m_pictures)
+        if (place >= picture.from && place < picture.to) return picture.to;
+    return EndOf(piece, m_text, place);
+}
+
+std::size_t InputField::Before(std::size_t place, TextPiece piece) const {
+    for (const Picture& picture : m_pictures)
+        if (place > picture.from && place <= picture.to) return picture.from;
+    return BeginOf(piece, m_text, place);
+}
+
+// ---- fingers
 
 void InputField::Activate() {
-    if (m_focused || !m_interactable || !IsActiveAndEnabled()) return;
-    if (focused) focused->Deactivate();  // keys go to one field
-    focused = this;
-    m_focused = true;
-    if (m_caret == m_anchor) m_caret = m_anchor = m_text.size();
+    if (IsFocused() || !m_interactable || !IsActiveAndEnabled()) return;
+    const Ref<InputField> last = std::exchange(m_typedInto, this);
     Input::Instance().SetWantsText(true);
+    if (last) last->Leave();
 }
 
 void InputField::Deactivate() {
-    if (!m_focused) return;
-    m_focused = false;
-    m_anchor = m_caret;
-    focused = nullptr;
+    if (!IsFocused()) return;
+    m_typedInto = nullptr;
     Input::Instance().SetWantsText(false);
-    if (m_line) m_line->Owner().SetActive(false);
+    Leave();
+}
+
+void InputField::Leave() {
+    m_anchor = m_caret;
+    if (m_mark) m_mark->Show({}, 0);
     m_onEndEdit.Send(m_text);
 }
 
 void InputField::OnPointerClick(PointerData& data) {
-    const bool isNew = !m_focused;
+    if (data.dragged) return;
+    const bool isNew = !IsFocused(), isSecond = m_clicked && Clock::UnscaledTime() - m_movedAt < kDoubleClick;
     Activate();
-    if (m_password && isNew) return Select();  // nobody adds to what he cannot read
-    if (!m_focused || data.dragged || data.position == Vec2{}) return;
-    const std::size_t place = PlaceUnder(data);
-    const bool isQuick = Clock::UnscaledTime() - std::exchange(m_clickedAt, Clock::UnscaledTime()) < 0.4f;
-    const bool isSecond = isQuick && place == m_caret && !m_password;
-    m_caret = isSecond ? EndOf(TextPiece::Word, m_text, place) : place;
-    m_anchor = isSecond ? BeginOf(TextPiece::Word, m_text, m_caret) : place;
-}
-
-void InputField::OnDrag(PointerData& data) {
-    if (!m_focused) return;
-    m_caret = PlaceUnder(data);
-    PointerData from = data;
-    from.position = data.pressPosition;
-    m_anchor = PlaceUnder(from);
-}
-
-// ---- where letters stand
-
-Rect InputField::CaretAt(std::size_t place) {
-    if (m_password) {
-        std::string_view before = std::string_view(m_text).substr(0, place);
-        for (place = 0; !before.empty(); ++place) TakeCodePoint(before);
+    if (!IsFocused()) return;
+    if (m_password && (isNew || isSecond)) {  // nobody adds to what he cannot read
+        Select();
+    } else {
+        const std::size_t end = After(PlaceUnder(data.position, true), TextPiece::Word), begin = Before(end, TextPiece::Word);
+        const std::size_t place = PlaceUnder(data.position);
+        if (isSecond && m_caret >= begin && m_caret <= end) Mark(begin, end);
+        else Mark(place, place);
     }
-    const TextLayout& layout = m_label->LastLayout();
-    const Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
-    const float height = m_label->FontSize() * 1.2f;
-    // Where the first letter will stand.
-    const int anchor = static_cast<int>(m_label->Alignment());
-    Vec2 at{room.x + room.width * static_cast<float>(anchor % 3) / 2, room.Top() - height / 2 - (room.height - height) * static_cast<float>(anchor / 3) / 2};
-    if (const auto& characters = layout.Characters(); !characters.empty()) {
-        const std::size_t character = place < m_label->Text().size() ? layout.CharacterAt(place) : characters.size();
-        if (character < characters.size()) at.x = characters[character].x;
-        else if (layout.Lines().back().first < character) at.x = characters.back().x + characters.back().width;  // else a new line, still empty
-        for (const TextLine& written : layout.Lines())
-            if (written.first <= character) at.y = written.baseline + m_label->FontSize() * 0.35f;
-    }
-    return {at.x, at.y - height / 2, 2, height};
+    m_clicked = true;
 }
 
-// The border between letters that is nearest.
-std::size_t InputField::PlaceAt(Vec2 point) {
-    const TextLayout& layout = m_label->LastLayout();
-    const auto& characters = layout.Characters();
-    const auto& lines = layout.Lines();
-    if (characters.empty()) return 0;
-    std::size_t line = 0;
-    while (line + 1 < lines.size() && point.y < lines[line + 1].top) ++line;
-    const std::size_t end = line + 1 < lines.size() ? lines[line + 1].first - 1 : characters.size();
-    std::size_t character = lines[line].first;
-    while (character < end && characters[character].x + characters[character].width / 2 < point.x) ++character;
-    std::size_t place = character < characters.size() ? characters[character].byte : m_label->Text().size();
-    if (!m_password) return place == 0 || place >= m_text.size() ? place : BeginOf(TextPiece::Letter, m_text, place + 1);
-    std::string_view rest = m_text;
-    for (; place > 0; --place) TakeCodePoint(rest);
-    return m_text.size() - rest.size();
+void InputField::OnBeginDrag(PointerData& data) {
+    Activate();
+    const std::size_t place = PlaceUnder(data.pressPosition);
+    Mark(place, place);
 }
 
-std::size_t InputField::PlaceUnder(const PointerData& data) {
-    const Ref<Canvas> canvas = Canvas::Of(Owner());
-    return canvas ? PlaceAt(m_label->Owner().ToLocal(canvas->ScreenToWorld(data.position)).Flat()) : m_caret;
-}
+void InputField::OnDrag(PointerData& data) { Mark(m_anchor, PlaceUnder(data.position)); }
+
+// ---- keys
 
 void InputField::Update() {
-    if (!m_focused) return;
+    if (!IsFocused()) return;
     Take(Input::Instance().TakeTyped());
-    if (!m_focused) return;
     for (const Touch& touch : Input::Instance().Touches())
-        if (touch.phase == TouchPhase::Began) {  // the button that sends leaves the keyboard open for the next line
+        if (touch.phase == TouchPhase::Began) {
             const Ref<Node> hit = Pointer::Hit(touch.position);
-            if (!hit || !(hit->IsBelow(Owner()) || (m_submit && hit->IsBelow(m_submit->Owner())))) return Deactivate();
+            // Who has sent a line types the next one.
+            if (!hit || !(hit->IsBelow(Owner()) || (m_submit && hit->IsBelow(m_submit->Owner())))) Deactivate();
         }
+    if (!IsFocused()) return;
     Follow();
-    // The line at the caret blinks; or a veil lies over what typing replaces.
-    Rect mark = CaretAt(m_caret);
-    const std::size_t from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
-    if (from < to) {
-        const Rect first = CaretAt(from), last = CaretAt(to);
-        mark = {first.x, last.y, last.x - first.x, first.Top() - last.y};
-        if (last.y < first.y) {  // several lines
-            const Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
-            mark.x = room.x, mark.width = room.width;
-        }
-    }
-    Node& line = m_line->Owner();
-    line.SetActive(from < to || std::fmod(Clock::UnscaledTime(), 1.f) < 0.5f);
-    m_line->SetAlpha(from < to ? 0.35f : 0.9f);
-    line.SetSizeDelta({mark.width, mark.height});
-    line.SetLocalPosition(Vec3(mark.Middle()));
-    if (Ref<Canvas> canvas = Canvas::Of(line)) {
-        const Vec2 size = line.Size(), low = canvas->WorldToScreen(line.ToWorld(Vec3(size * -0.5f))),
-                   high = canvas->WorldToScreen(line.ToWorld(Vec3(size * 0.5f)));
-        Input::Instance().SetCaret({low.x, low.y, high.x - low.x, high.y - low.y});
-    }
+    ShowMark();
 }
 
 void InputField::Take(std::span<const Input::Typed> typed) {
-    for (std::size_t i = 0; i < typed.size() && m_focused; ++i) {
+    for (std::size_t i = 0; i < typed.size() && IsFocused(); ++i) {
         const Key* key = std::get_if<Key>(&typed[i]);
         if (key && *key == Key::Tab) {
             Ref<InputField> next = NextField();
             if (!next) continue;
-            Deactivate();
             next->Activate();
             next->Select();
             return next->Take(typed.subspan(i + 1));
         }
-        if (key) Press(*key);
-        else Write(m_submit ? InOneLine(std::get<std::string>(typed[i])) : std::get<std::string>(typed[i]));
+        if (key) {
+            Press(*key);
+        } else {
+            const std::string text = ReplaceAll(std::get<std::string>(typed[i]), "\r\n", "\n");
+            Insert(m_submit ? InOneLine(text) : text);
+        }
     }
 }
 
@@ -258,59 +226,148 @@ Ref<InputField> InputField::NextField() const {
 }
 
 void InputField::Press(Key key) {
-    const Input& input = Input::Instance();
-    const TextPiece piece = input.Held(Key::Control) && !m_password ? TextPiece::Word : TextPiece::Letter;
     const std::size_t from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
-    const bool selects = input.Held(Key::Shift), isSelected = from < to;
-    const auto next = [&] {
-        std::size_t end = EndOf(piece, m_text, m_caret);
-        while (piece == TextPiece::Word && end < m_text.size() && IsBlank(std::string_view(m_text).substr(m_caret, end - m_caret)))
-            end = EndOf(piece, m_text, end);
-        return end;
-    };
-    const auto previous = [&] {
-        std::size_t begin = BeginOf(piece, m_text, m_caret);
-        while (piece == TextPiece::Word && begin > 0 && IsBlank(std::string_view(m_text).substr(begin, m_caret - begin))) begin = BeginOf(piece, m_text, begin);
-        return begin;
-    };
-    const auto move = [&](std::size_t place) {
-        m_caret = place;
-        if (!selects) m_anchor = place;
-    };
+    const bool isSelected = from < to, selects = Input::Instance().Held(Key::Shift);
     const Rect caret = CaretAt(m_caret);
+    const auto move = [&](std::size_t place) { Mark(selects ? m_anchor : place, place); };
+    const auto moveTo = [&](float x, float lines) { move(PlaceAt({x, caret.Middle().y + lines * caret.height})); };
     constexpr float kFar = 1e6f;
     switch (key) {
-        case Key::Backspace:
-            return isSelected ? Write("") : Replace(previous(), m_caret, WithoutMark(std::string_view(m_text).substr(previous(), m_caret - previous())));
-        case Key::Delete: return isSelected ? Write("") : Replace(m_caret, next(), "");
-        case Key::Left: return move(isSelected && !selects ? from : previous());
-        case Key::Right: return move(isSelected && !selects ? to : next());
-        case Key::Up: return m_lines ? move(PlaceAt({caret.x, caret.Top() + caret.height / 4})) : void();
-        case Key::Down: return m_lines ? move(PlaceAt({caret.x, caret.y - caret.height / 4})) : void();
-        case Key::Home: return move(m_lines ? PlaceAt({-kFar, caret.Middle().y}) : 0);
-        case Key::End: return move(m_lines ? PlaceAt({kFar, caret.Middle().y}) : m_text.size());
+        case Key::Backspace: {
+            if (isSelected) return Insert("");
+            const std::size_t begin = Before(m_caret);
+            const std::string letter = m_text.substr(begin, m_caret - begin);
+            const bool isWhole = m_password || std::ranges::any_of(m_pictures, [&](const Picture& picture) { return picture.from == begin; });
+            return Replace(begin, m_caret, isWhole ? "" : WithoutLastMark(letter));
+        }
+        case Key::Delete: return isSelected ? Insert("") : Replace(m_caret, After(m_caret), "");
+        case Key::Left: return move(isSelected && !selects ? from : Before(m_caret));
+        case Key::Right: return move(isSelected && !selects ? to : After(m_caret));
+        case Key::Up: return moveTo(caret.x, 1);
+        case Key::Down: return moveTo(caret.x, -1);
+        case Key::Home: return moveTo(-kFar, 0);
+        case Key::End: return moveTo(kFar, 0);
         case Key::SelectAll: return Select();
         case Key::Copy:
         case Key::Cut:  // nothing gets out of a field that hides what it holds
             if (!isSelected || m_password) return;
             SDL_SetClipboardText(m_text.substr(from, to - from).c_str());
-            return key == Key::Cut ? Write("") : void();
-        case Key::Return: return m_lines ? Write("\n") : m_submit ? Pointer::Click(m_submit->Owner()) : Deactivate();
+            return key == Key::Cut ? Insert("") : void();
+        case Key::Return: return m_lines ? Insert("\n") : m_submit ? Submit() : Deactivate();
         default: return;  // a letter that also steers: its text comes next
     }
 }
 
-void InputField::Replace(std::size_t from, std::size_t to, std::string_view by) {
-    std::string text = m_text.substr(0, from);
-    text += by;
-    std::size_t caret = text.size();
-    text += std::string_view(m_text).substr(to);
-    if (m_limit > 0 && Length16(text) > static_cast<std::size_t>(m_limit) && by.size() > 0) {  // what is typed is cut, not what stands there
-        std::size_t others = Length16(m_text) - Length16(std::string_view(m_text).substr(from, to - from));
-        std::size_t room = static_cast<std::size_t>(m_limit) - std::min(others, static_cast<std::size_t>(m_limit));
-        if (std::string fits = First16(by, room); fits.size() < by.size()) return fits.empty() ? void() : Replace(from, to, fits);
+void InputField::Submit() {
+    const Node& button = m_submit->Owner();
+    const Ref<Canvas> canvas = Canvas::Of(button);
+    const Ref<Node> hit = canvas ? Pointer::Hit(canvas->WorldToScreen(button.ToWorld(Vec3(button.LocalRect().Middle())))) : nullptr;
+    if (hit && hit->IsBelow(button)) Pointer::Click(m_submit->Owner());
+}
+
+// ---- what shows
+
+// For each letter of a password up to here.
+std::string InputField::Stars(std::size_t end) const {
+    std::string stars;
+    for (std::size_t place = 0; place < end; place = After(place)) stars += '*';
+    return stars;
+}
+
+void InputField::Show() {
+    if (!m_label) return;
+    m_pictures.clear();
+    m_findPictures(m_text, m_pictures);
+    m_label->SetText(m_password ? Stars(m_text.size()) : m_text);
+    if (m_placeholder) m_placeholder->SetEnabled(m_text.empty());
+    Follow();
+}
+
+// A text too large for the field shows the part where the player types. The label has room for all of it then, so that
+// its alignment plays no part.
+void InputField::Follow() {
+    if (!m_label) return;
+    const bool isHigh = m_lines || m_label->Wrap();
+    const Rect room = m_padding.Inside(m_label->Owner().LocalRect()), first = CaretAt(0), caret = CaretAt(m_caret);
+    const float shown = isHigh ? room.height : room.width;
+    const auto endOf = [&](const Rect& place) { return isHigh ? first.Top() - place.y : place.Right() - first.x; };
+    const float beyond = std::max(endOf(CaretAt(m_text.size())) - shown, 0.f);
+    const float least = endOf(caret) - shown, most = endOf(caret) - (isHigh ? caret.height : caret.width);
+    const float hidden = std::clamp(std::min(std::max(m_hidden, least), most), 0.f, beyond);
+    Insets padding = m_padding;
+    (isHigh ? padding.top : padding.left) -= hidden;
+    (isHigh ? padding.bottom : padding.right) -= beyond - hidden;
+    m_label->SetPadding(padding);
+    if (std::exchange(m_hidden, hidden) != hidden) m_onScrolled.Send(hidden);
+}
+
+void InputField::ShowMark() {
+    const std::size_t from = std::min(m_caret, m_anchor), to = std::max(m_caret, m_anchor);
+    const Rect caret = CaretAt(m_caret);
+    std::vector<Rect> areas;
+    for (std::size_t place = from, next; place < to; place = next) {  // one a line
+        next = After(place);
+        const Rect left = CaretAt(place), right = CaretAt(next);
+        if (areas.empty() || areas.back().y != left.y) areas.push_back(left);
+        areas.back().width = (right.y == left.y ? right.x : left.x + m_label->FontSize() / 2) - areas.back().x;
     }
-    Put(std::move(text), caret);
+    const bool isLit = std::fmod(Clock::UnscaledTime() - m_movedAt, 2 * kBlink) < kBlink;
+    if (from == to && isLit) areas.push_back(caret);
+    m_mark->Show(areas, from == to ? 0.9f : 0.35f);
+
+    if (const Ref<Canvas> canvas = Canvas::Of(Owner())) {
+        const Node& text = m_label->Owner();
+        const Vec2 low = canvas->WorldToScreen(text.ToWorld({caret.x, caret.y})), high = canvas->WorldToScreen(text.ToWorld({caret.Right(), caret.Top()}));
+        Input::Instance().SetCaret({low.x, low.y, high.x - low.x, high.y - low.y});
+    }
+}
+
+// ---- where letters stand
+
+Rect InputField::CaretAt(std::size_t place) {
+    const TextLayout& layout = m_label->LastLayout();
+    const auto& characters = layout.Characters();
+    const float size = m_label->FontSize(), height = size * 1.2f;
+    const Rect room = m_label->Padding().Inside(m_label->Owner().LocalRect());
+    // Where the first letter of a line will stand.
+    const int anchor = static_cast<int>(m_label->Alignment());
+    const float start = room.x + room.width * static_cast<float>(anchor % 3) / 2;
+    if (characters.empty()) return {start, room.Top() - height - (room.height - height) * static_cast<float>(anchor / 3) / 2, kLineWidth, height};
+    const auto characterAt = [&](std::size_t byte) {
+        if (m_password) byte = Stars(byte).size();
+        return byte < m_label->Text().size() ? layout.CharacterAt(byte) : characters.size();
+    };
+    const std::size_t character = characterAt(place);
+    const auto line = std::ranges::find_if(layout.Lines().rbegin(), layout.Lines().rend(), [&](const TextLine& written) { return written.first <= character; });
+    const auto leftOf = [&](std::size_t at) { return at < characters.size() ? characters[at].x : characters.back().x + characters.back().width; };
+    float x = leftOf(character);
+    if (character == characters.size() && line->first == character) x = start;
+    for (const Picture& picture : m_pictures)
+        if (picture.to <= place) x += picture.width - (leftOf(characterAt(picture.to)) - leftOf(characterAt(picture.from)));
+    if (x > room.x) x -= kLineWidth / 2;  // between two letters
+    return {x, line->baseline + size * 0.35f - height / 2, kLineWidth, height};
+}
+
+std::size_t InputField::PlaceAt(Vec2 point, bool letter) {
+    const TextLayout& layout = m_label->LastLayout();
+    const auto& lines = layout.Lines();
+    std::size_t line = 0, place = 0, end = m_text.size() + 1;
+    while (line + 1 < lines.size() && point.y < lines[line + 1].top) ++line;
+    const auto beginOf = [&](std::size_t i) { return lines[i].first < layout.Characters().size() ? layout.Characters()[lines[i].first].byte : m_text.size(); };
+    if (line > 0) place = beginOf(line);
+    if (line + 1 < lines.size()) end = beginOf(line + 1);  // there the next line begins
+    while (place < m_text.size()) {
+        const std::size_t next = After(place);
+        const float left = CaretAt(place).x, right = next < end ? CaretAt(next).x : left;
+        if (next >= end || point.x < (letter ? right : (left + right) / 2)) break;
+        place = next;
+    }
+    return place;
+}
+
+std::size_t InputField::PlaceUnder(Vec2 screen, bool letter) {
+    const Ref<Canvas> canvas = Canvas::Of(Owner());
+    return canvas ? PlaceAt(m_label->Owner().ToLocal(canvas->ScreenToWorld(screen)).Flat(), letter) : m_caret;
 }
 
 void InputField::Change(LookState& state) const {

@@ -1,17 +1,20 @@
 // A text that the player types.
 #pragma once
 #include <span>
+#include <vector>
 
 #include "Button.h"
-#include "Image.h"
 #include "Input.h"
 #include "Label.h"
 #include "Look.h"
 #include "PointerEvents.h"
+#include "Text.h"
 
 namespace engine {
 
-class InputField : public Component, public PointerClickHandler, public DragHandler, public Look {
+class TypingMark;
+
+class InputField : public Component, public PointerClickHandler, public BeginDragHandler, public DragHandler, public Look {
 public:
     // The node below it that shows what was typed. The field's own label, or that of a child "Placeholder", says what
     // to type while there is nothing.
@@ -19,30 +22,39 @@ public:
     static constexpr const char* kPlaceholder = "Placeholder";
 
     const std::string& Text() const { return m_text; }
-    // Cut to the limit. Tells the listeners when it is a change; they may set it again.
-    void SetText(std::string_view text) {
-        if (text != m_text) Put(std::string(text), text.size());
-    }
+    // Cut to the limit. Tells the listeners when it is a change; they may set it again. The cursor stays before what
+    // followed it, else it goes to the end.
+    void SetText(std::string_view text);
+    // As if it were typed: at the cursor, or in place of what is selected. What is too long is cut.
+    void Insert(std::string_view text);
     Event<std::string>& OnValueChanged() { return m_onValueChanged; }
     // With the text, when the player is done with it.
     Event<std::string>& OnEndEdit() { return m_onEndEdit; }
-
-    // By how much a long line has moved to the left.
-    Event<float>& OnScrolled() { return m_onScrolled; }
 
     void SetCharacterLimit(std::int32_t units) { m_limit = units, Put(m_text, m_caret); }
     bool Interactable() const { return m_interactable; }
 
     // Selects everything, so that typing replaces it.
-    void Select() { m_anchor = 0, m_caret = m_text.size(); }
-    // Then it hears the keys. Enter presses the button that its template names as "submit", and Tab leads to the
-    // window's next field.
+    void Select() { Mark(0, m_text.size()); }
+    // Then it hears the keys, and no other does. Enter presses the button that its template names as "submit", unless
+    // something covers it, and Tab leads to the window's next field.
     void Activate();
     void Deactivate();
-    bool IsFocused() const { return m_focused; }
+    bool IsFocused() const { return m_typedInto.Get() == this; }
 
-    // The cursor goes where the finger touches, a second touch takes the word, and a drag all that it passes.
+    // For who draws the text of a line himself, with pictures for some of its parts: the cursor passes such a part in one
+    // step, and Backspace takes it whole.
+    struct Picture {
+        std::size_t from, to;  // bytes
+        float width;
+    };
+    void SetPictures(Handler<std::string_view, std::vector<Picture>&> find) { m_findPictures = std::move(find), Show(); }
+    // With how much of a long text is hidden before what shows.
+    Event<float>& OnScrolled() { return m_onScrolled; }
+
+    // The cursor goes where the finger touches, a second touch selects the word, and a drag all that it passes.
     void OnPointerClick(PointerData& data) override;
+    void OnBeginDrag(PointerData& data) override;
     void OnDrag(PointerData& data) override;
     void Change(LookState& state) const override;
 
@@ -59,35 +71,49 @@ protected:
     void Wake() override;
     void OnDisable() override { Deactivate(); }
     void Update() override;
+    void Arrange() override { Follow(); }
 
 private:
     void Put(std::string text, std::size_t caret);
-    void Show();
+    void Replace(std::size_t from, std::size_t to, std::string_view by);
+    void Mark(std::size_t anchor, std::size_t caret);
+    void Leave();
+
     void Take(std::span<const Input::Typed> typed);
     void Press(Key key);
+    void Submit();
     Ref<InputField> NextField() const;
-    void Replace(std::size_t from, std::size_t to, std::string_view by);
-    // In place of what is selected.
-    void Write(std::string_view text) { Replace(std::min(m_caret, m_anchor), std::max(m_caret, m_anchor), text); }
-    std::string Shown() const;
 
-    // Places in the text, in bytes, and on the label.
-    Rect CaretAt(std::size_t place);
-    std::size_t PlaceAt(Vec2 point);
-    std::size_t PlaceUnder(const PointerData& data);
+    // The other end of the letter or word that begins or ends here.
+    std::size_t After(std::size_t place, TextPiece piece = TextPiece::Letter) const;
+    std::size_t Before(std::size_t place, TextPiece piece = TextPiece::Letter) const;
+
+    void Show();
+    void ShowMark();
     void Follow();
+    std::string Stars(std::size_t end) const;
+    Rect CaretAt(std::size_t place);
+    // The border between letters that is nearest, or where the letter below begins.
+    std::size_t PlaceAt(Vec2 point, bool letter = false);
+    std::size_t PlaceUnder(Vec2 screen, bool letter = false);
+
+    static inline Ref<InputField> m_typedInto;
 
     std::string m_text;
     std::int32_t m_limit = 0;  // in 16-bit units; 0: none
     bool m_password = false, m_lines = false, m_interactable = true;
-
     Ref<Button> m_submit;
-    bool m_focused = false;
+
     std::size_t m_caret = 0, m_anchor = 0;  // in bytes; what lies between them is selected
-    float m_clickedAt = -1;
-    Insets m_padding;  // of the label while its text begins at the edge
+    float m_movedAt = 0;
+    bool m_clicked = false;  // that moved it
+    Handler<std::string_view, std::vector<Picture>&> m_findPictures;
+    std::vector<Picture> m_pictures;
+
     Ref<Label> m_label, m_placeholder;
-    Ref<Image> m_line;  // at the caret
+    Ref<TypingMark> m_mark;
+    Insets m_padding;    // of the label, while all of its text shows
+    float m_hidden = 0;  // before what shows
     Event<std::string> m_onValueChanged, m_onEndEdit;
     Event<float> m_onScrolled;
 };

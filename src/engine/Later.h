@@ -1,6 +1,6 @@
 // What is ready in a later frame: loads that a routine waits for.
 //
-//     auto request = Later([=] { return Bundle::OpenAt(location); });
+//     auto request = Later<std::shared_ptr<Bundle>>([=] { return Bundle::OpenAt(location); });
 //     co_await request.Done();
 //     use(request.Result());
 #pragma once

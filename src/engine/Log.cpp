@@ -1,6 +1,8 @@
 #include "Log.h"
 
 #include <cstdio>
+#include <cstdlib>
+#include <new>
 
 namespace engine {
 
@@ -22,10 +24,23 @@ void Log(LogKind kind, std::string_view message) {
     OnLog().Send(std::string(message), "", kind);
 }
 
+// Without memory each callback would end like this one, and the screen stand still for ever. A single wish that was too
+// large is an error like others.
+static void EndWithoutMemory() {
+    constexpr std::size_t kNeeded = 32 << 20;  // the next window
+    void* volatile spare = std::malloc(kNeeded);
+    if (spare) return std::free(spare);
+    std::fputs("The game ends: this machine has no memory left for it.\n", stderr);
+    std::_Exit(EXIT_FAILURE);
+}
+
 void Report(std::string_view where, std::exception_ptr error) {
     std::string text(where);
     try {
         std::rethrow_exception(std::move(error));
+    } catch (const std::bad_alloc&) {
+        EndWithoutMemory();
+        text += ": asked for too much memory";
     } catch (const std::exception& e) {
         text += std::string(": ") + e.what();
     } catch (...) {

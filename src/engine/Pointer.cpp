@@ -55,6 +55,14 @@ Ref<Node> Taker(Ref<Node> node, std::initializer_list<PointerEvent> kinds) {
     return node;
 }
 
+// From the inner ones to the outer ones.
+std::vector<Ref<ScrollView>> ListsAround(Ref<Node> node) {
+    std::vector<Ref<ScrollView>> lists;
+    for (; node; node = node->Parent())
+        if (const Ref<ScrollView> list = node->Get<ScrollView>()) lists.push_back(list);
+    return lists;
+}
+
 }  // namespace
 
 bool EventTrigger::Takes(PointerEvent kind) const {
@@ -139,8 +147,8 @@ bool Pointer::IsHeld(const Node& node) const {
 
 void Pointer::Frame() {
     if (const float notches = Input::Instance().TakeWheel())
-        if (const Ref<Node> hit = Hit(Input::Instance().MousePosition()))
-            if (const Ref<ScrollView> list = hit->GetInParent<ScrollView>()) list->Turn(notches);
+        for (const Ref<ScrollView>& list : ListsAround(Hit(Input::Instance().MousePosition())))
+            if (list->Turn(notches)) break;
     std::vector<Touch> touches = Input::Instance().Touches();
     for (const Touch& touch : touches) {
         auto known = std::find_if(m_fingers.begin(), m_fingers.end(), [&](const auto& f) { return f->data.id == touch.id; });
@@ -169,6 +177,8 @@ void Pointer::Begin(std::shared_ptr<Finger> finger, const Touch& touch) {
     if (finger->drags) finger->dragsAfter = kDragThreshold * Canvas::Of(*hit)->ScaleFactor();
     data.pressed = downs ? downs : finger->clicks;
     Enter(data, hit);
+    for (const Ref<ScrollView>& list : ListsAround(hit))
+        if (list->Catch()) data.mayClick = false;
     Send(downs, PointerEvent::Down, data);
 }
 

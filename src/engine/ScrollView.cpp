@@ -107,23 +107,24 @@ float ScrollView::Back(bool vertical) {
     return std::min(0.f, hidden.after);
 }
 
-void ScrollView::OnPointerDown(PointerData& data) {
-    constexpr float kSeenToMove = 100;  // units a second
-    if (Length(m_velocity) > kSeenToMove) data.mayClick = false;
-    StopMovement();
+bool ScrollView::Catch() {
+    constexpr float kSeen = 100;  // units a second
+    return Length(std::exchange(m_velocity, {})) > kSeen;
 }
 
-void ScrollView::Turn(float notches) {
+bool ScrollView::Turn(float notches) {
     constexpr float kNotch = 100;
     StopMovement();
     const Hidden hidden = HiddenAlong(m_vertical);
     const float way = std::clamp(-notches * kNotch, std::min(-hidden.before, 0.f), std::max(hidden.after, 0.f));
     Scroll(m_vertical ? Vec2{0, way} : Vec2{-way, 0});
+    return std::abs(way) > 0.5f;
 }
 
 void ScrollView::OnDrag(PointerData& data) {
     Ref<Canvas> canvas = Canvas::Of(Owner());
-    if (!canvas || data.id != m_finger) return;
+    if (!canvas || m_finger.value_or(data.id) != data.id) return;
+    m_finger = data.id;
     Vec2 way = data.delta * (1 / canvas->ScaleFactor());
     if (!m_horizontal) way.x = 0;
     if (!m_vertical) way.y = 0;
@@ -137,7 +138,7 @@ void ScrollView::LateUpdate() {
     for (bool vertical : {false, true})
         if (float part = std::exchange(m_wanted[vertical], -1.f); part >= 0) MoveToPart(vertical, part);
     float delta = Clock::UnscaledDeltaTime();
-    if (m_dragged) {
+    if (m_finger) {
         if (delta > 0) m_velocity = m_velocity * 0.5f + std::exchange(m_draggedBy, {}) * (0.5f / delta);
     } else {
         m_velocity = m_velocity * std::pow(kSlowdown, delta);

@@ -1,5 +1,7 @@
 // Shows a part of something larger, and cuts off the rest.
 #pragma once
+#include <optional>
+
 #include "Insets.h"
 #include "Look.h"
 #include "PointerEvents.h"
@@ -16,7 +18,7 @@ private:
     Insets m_inset;
 };
 
-class ScrollView : public Clip, public PointerDownHandler, public BeginDragHandler, public DragHandler, public EndDragHandler {
+class ScrollView : public Clip, public DragHandler, public EndDragHandler {
 public:
     // What moves. Named by the template, else the first group inside, else the last child.
     Ref<Node> Content();
@@ -30,18 +32,15 @@ public:
     void SetVerticalNormalizedPosition(float part);
     void StopMovement() { m_velocity = {}; }
 
-    // A touch that stops it presses nothing.
-    void OnPointerDown(PointerData& data) override;
+    // A finger on it or on anything inside stops it. True: one saw it move, and the finger presses nothing.
+    bool Catch();
     // One finger moves it at a time.
-    void OnBeginDrag(PointerData& data) override {
-        if (!m_dragged) m_dragged = true, m_finger = data.id;
-    }
     void OnDrag(PointerData& data) override;
     void OnEndDrag(PointerData& data) override {
-        if (data.id == m_finger) m_dragged = false;
+        if (m_finger == data.id) m_finger.reset();
     }
-    // By so many notches of a mouse's wheel, to the beginning; never beyond an end.
-    void Turn(float notches);
+    // By so many notches of a mouse's wheel, towards the beginning. False: it is at that end already.
+    bool Turn(float notches);
 
     static void Fields(auto field) {
         Clip::Fields(field);
@@ -61,7 +60,7 @@ protected:
     virtual void MoveToPart(bool vertical, float part);
 
     void Wake() override { Content(); }
-    void OnDisable() override { m_dragged = false, m_velocity = {}; }
+    void OnDisable() override { m_finger.reset(), m_velocity = {}; }
     void LateUpdate() override;
 
     // The way back to where the content should rest.
@@ -71,8 +70,8 @@ protected:
     bool m_horizontal = false, m_vertical = true;
 
 private:
-    bool m_found = false, m_dragged = false;
-    std::int32_t m_finger = 0;
+    bool m_found = false;
+    std::optional<std::int32_t> m_finger;  // that drags it
     Vec2 m_velocity, m_draggedBy;
     float m_wanted[2] = {-1, -1};  // set while nothing was laid out yet
 };

@@ -83,31 +83,30 @@ std::size_t Length16(std::string_view text) {
 }
 
 std::string First16(std::string_view text, std::size_t units) {
-    std::string_view letter = text;  // the last one begins here
-    for (std::string_view rest = text; !rest.empty();) {
-        std::string_view next = rest;
-        const char32_t c = TakeCodePoint(next);
-        if (!IsMark(c)) letter = rest;
-        const std::size_t width = c >= 0x10000 ? 2 : 1;
-        if (width > units) return std::string(text.substr(0, text.size() - letter.size()));
+    std::size_t end = 0;
+    while (end < text.size()) {
+        const std::size_t next = EndOf(TextPiece::Letter, text, end), width = Length16(text.substr(end, next - end));
+        if (width > units) break;
         units -= width;
-        rest = next;
+        end = next;
     }
-    return std::string(text);
+    return std::string(text.substr(0, end));
 }
 
 // The next border of letters or words behind or before a place.
-static std::size_t Border(TextPiece piece, std::string_view text, std::size_t from, bool behind) {
+static std::size_t Border(TextPiece piece, std::string_view text, std::size_t from, bool isBehind) {
+    const std::size_t last = isBehind ? text.size() : 0;
     UErrorCode error = U_ZERO_ERROR;
-    static UBreakIterator* rules[] = {ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &error), ubrk_open(UBRK_WORD, "", nullptr, 0, &error)};
+    static UBreakIterator* const rules[] = {ubrk_open(UBRK_CHARACTER, "", nullptr, 0, &error), ubrk_open(UBRK_WORD, "", nullptr, 0, &error)};
+    UBreakIterator* borders = rules[static_cast<int>(piece)];
+    if (!borders) return last;
     UText open = UTEXT_INITIALIZER;
     utext_openUTF8(&open, text.data(), static_cast<std::int64_t>(text.size()), &error);
-    ubrk_setUText(rules[static_cast<int>(piece)], &open, &error);
-    if (U_FAILURE(error)) return behind ? text.size() : 0;
+    ubrk_setUText(borders, &open, &error);
     const auto at = static_cast<std::int32_t>(from);
-    const std::int32_t border = behind ? ubrk_following(rules[static_cast<int>(piece)], at) : ubrk_preceding(rules[static_cast<int>(piece)], at);
+    const std::int32_t border = U_FAILURE(error) ? UBRK_DONE : isBehind ? ubrk_following(borders, at) : ubrk_preceding(borders, at);
     utext_close(&open);
-    return border == UBRK_DONE ? (behind ? text.size() : 0) : static_cast<std::size_t>(border);
+    return border == UBRK_DONE ? last : static_cast<std::size_t>(border);
 }
 std::size_t EndOf(TextPiece piece, std::string_view text, std::size_t from) { return Border(piece, text, from, true); }
 std::size_t BeginOf(TextPiece piece, std::string_view text, std::size_t before) { return Border(piece, text, before, false); }

@@ -15,11 +15,11 @@ void AppendCodePoint(std::string& text, char32_t character);
 std::u16string Utf16(std::string_view text);
 std::string Utf8(std::u16string_view text);  // halves of a pair that stand alone become U+FFFD
 std::size_t Length16(std::string_view text);
-// The first units; a letter that would lose its second half or its marks is left out.
+// The first units; a letter that would lose a part is left out.
 std::string First16(std::string_view text, std::size_t units);
 
-// The end of the letter or word that begins or lies at a byte, and the beginning of the one before it. A letter is what
-// people take for one, whatever it consists of.
+// The end of the letter or word at a byte, and the beginning of the one before a byte. A letter is what people take for
+// one, whatever signs it is made of; blanks between words count as a word.
 enum class TextPiece { Letter, Word };
 std::size_t EndOf(TextPiece piece, std::string_view text, std::size_t from);
 std::size_t BeginOf(TextPiece piece, std::string_view text, std::size_t before);

@@ -1,4 +1,4 @@
-// Texts in byte arrays that a zero byte ends.
+// Texts in byte arrays that a zero byte ends. Nothing uses it yet.
 #pragma once
 #include <algorithm>
 #include <cstdint>

@@ -1,10 +1,10 @@
 #include "VoiceTalkImp.h"
 
-#include "engine/Format.h"
 #include "engine/Node.h"
 
-bool VoiceTalkImp::Succeeded(std::string_view method, std::int32_t result) {
-    if (result != 0) engine::LogError(engine::Format("voice room: {0} failed with {1}", method, result));
+bool VoiceTalkImp::Succeeded(std::string_view what, std::int32_t result) {
+    if (result != 0) engine::LogError(engine::Format("voice room: {0} failed with {1}", what, result));
+    else engine::LogPlain(engine::Format("voice room: {0}", what));
     return result == 0;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "DVoiceTalk.h"
 #include "VoiceTalkBehaviour.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Native.h"
 
@@ -39,8 +40,11 @@ public:
     }
 
 private:
-    template <class... A> bool Do(std::string_view method, const A&... args) { return m_inited && Succeeded(method, CallSdk(method, args...)); }
-    static bool Succeeded(std::string_view method, std::int32_t result);
+    template <class... A> bool Do(std::string_view method, const A&... args) {
+        return m_inited && Succeeded((std::string(method) + ... + engine::Format(" {0}", args)), CallSdk(method, args...));
+    }
+    // Logs what was done, too.
+    static bool Succeeded(std::string_view what, std::int32_t result);
     bool m_inited = false;
     engine::Ref<VoiceTalkBehaviour> m_behaviour;
 };

@@ -7,6 +7,7 @@
 #include "VfsLocalFsDriver.h"
 #include "XResource.h"
 #include "ZipVfsDriver.h"
+#include "core/BLogger.h"
 #include "engine/Builtin.h"
 #include "engine/Paths.h"
 #include "platform/ServiceKeys.h"
@@ -17,9 +18,12 @@ void ResourceStart::Register() {
     AssetBundleUtil::m_abHashMd5 = false;
     AssetBundleUtil::SetExternAssetBundleDir(engine::Paths::Data() + "/StreamingAssets/ab/");
     AssetBundleFileMgr::Instance().RegCustomCreateVfs([] {
+        const std::string folder = AssetBundleUtil::GetExternAssetBundleDir(), package = engine::Paths::Package();
         auto vfs = std::make_unique<VfsSystem>();
-        vfs->AddVfsDriver(std::make_unique<VfsLocalFsDriver>(AssetBundleUtil::GetExternAssetBundleDir()));
-        vfs->AddVfsDriver(std::make_unique<ZipVfsDriver>(engine::Paths::Package()));
+        BLogger::Info("Init local fs driver: {0}", folder);
+        vfs->AddVfsDriver(std::make_unique<VfsLocalFsDriver>(folder));
+        BLogger::Info("Init driver zipPath: {0}", package);
+        vfs->AddVfsDriver(std::make_unique<ZipVfsDriver>(package));
         return vfs;
     });
     // What an asset names lies in the bundles, or beside it among the built-in ones.

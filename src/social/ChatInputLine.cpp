@@ -2,10 +2,13 @@
 
 #include "core/DStringUtil.h"
 #include "engine/Text.h"
+#include "ui/RichTextCfgHelper.h"
 
 ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit)
     : m_chatInput(input), m_inputRichText(richText), m_inputChatLength(limit), m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
+    m_chatInput->OnScrolled().Add({this, &ChatInputLine::PlaceLine});
+    m_chatInput->SetPictures({this, &ChatInputLine::FindFaces});
     m_chatInput->SetCharacterLimit(limit);
 }
 
@@ -21,7 +24,8 @@ void ChatInputLine::AddInput(const std::string& link, const std::string& showInf
         if (m_showInfoToSenderDic.ContainsKey(showInfo)) return;
         m_showInfoToSenderDic.Add(showInfo, link);
     }
-    m_chatInput->SetText(m_chatInput->Text() + showInfo);
+    m_chatInput->Insert(showInfo);
+    m_chatInput->Activate();  // the player goes on typing
 }
 
 std::string ChatInputLine::EncodeShowInfoToSender(std::string text) {
@@ -37,16 +41,16 @@ std::string ChatInputLine::EncodeShowInfoToSender(std::string text) {
 void ChatInputLine::OnInputChange(std::string text) {
     if (DStringUtil::RemoveSurrogate(text)) return m_chatInput->SetText(text);  // which comes here again
     m_inputRichText->UpdateLabel(EncodeShowInfoToSender(text));
-    PlaceLine();
 }
 
-// A long line shows its end. The field's own text is not seen, but its caret: it goes where the line ends.
-void ChatInputLine::PlaceLine() {
+// What the rich text shows as a picture is one letter to whoever types.
+void ChatInputLine::FindFaces(std::string_view text, std::vector<engine::InputField::Picture>& faces) {
+    for (std::size_t from = text.find('['), to; from != text.npos && (to = text.find(']', from)) != text.npos; from = text.find('[', to))
+        if (RichTextCfgHelper::GetExpressionData(text.substr(from, to + 1 - from)))
+            faces.push_back({from, to + 1, static_cast<float>(m_inputRichText->m_iconSize)});
+}
+
+void ChatInputLine::PlaceLine(float hidden) {
     engine::Node& line = m_inputRichText->Owner();
-    const float room = line.Parent()->Width(), width = m_inputRichText->Width();
-    line.SetAnchoredPosition({m_inputTextStartX - std::max(width - room, 0.f), line.AnchoredPosition().y});
-    const auto typed = m_chatInput->Owner().Get<engine::Label>(engine::InputField::kText);
-    if (!typed) return;
-    const float shift = std::min(width, room) - std::min(typed->PreferredWidth(), room);
-    typed->Owner().SetAnchoredPosition(typed->Owner().AnchoredPosition() + engine::Vec2{shift - std::exchange(m_typedShift, shift), 0});
+    line.SetAnchoredPosition({m_inputTextStartX - hidden, line.AnchoredPosition().y});
 }

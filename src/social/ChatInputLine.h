@@ -2,6 +2,7 @@
 // text over the field shows links and expressions as the readers will see them. It scrolls in the node around it.
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/InputField.h"
 #include "resources/VyxDictionary.h"
@@ -15,7 +16,7 @@ public:
     ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit);
 
     std::string GetInputInfo() { return EncodeShowInfoToSender(m_chatInput->Text()); }  // what is sent
-    // An expression is its own name. What would make the text too long is not taken.
+    // At the cursor. An expression is its own name. What would make the text too long is not taken.
     void AddInput(const std::string& link, const std::string& showInfo);
 
 protected:
@@ -26,10 +27,11 @@ protected:
 
 private:
     void OnInputChange(std::string text);
-    void PlaceLine();
+    void FindFaces(std::string_view text, std::vector<engine::InputField::Picture>& faces);
+    void PlaceLine(float hidden);
     // Forgets links whose names the player has changed.
     std::string EncodeShowInfoToSender(std::string text);
 
     const std::int32_t m_inputChatLength;
-    float m_inputTextStartX, m_typedShift = 0;
+    const float m_inputTextStartX;
 };

@@ -29,6 +29,13 @@ struct Archive {
     Archive& operator=(const Archive&) = delete;
 };
 
+// What an entry and those behind it take on the disk.
+std::size_t SizeFrom(std::int32_t archive, std::int32_t index) {
+    std::int64_t size = 0;
+    for (; index < ZipUtil::GetMiniZlibEntryNum(archive); ++index) size += std::max<std::int64_t>(ZipUtil::GetMiniZlibEntrySize(archive, index), 0);
+    return static_cast<std::size_t>(size);
+}
+
 // Says what is wrong when it could not be written whole. What has no business in the folder of content is left out.
 std::string UnpackEntry(std::int32_t archive, std::int32_t index) {
     const std::string entry = ZipUtil::GetMiniZlibEntryName(archive, index);
@@ -41,7 +48,7 @@ std::string UnpackEntry(std::int32_t archive, std::int32_t index) {
     const std::optional<std::string> read = XMiniZipEntry(archive, index).Read();
     if (!read && ZipUtil::GetMiniZlibEntrySize(archive, index) != 0) return StartupTextConfigMgr::Instance().GetText(kTextDamaged);
     const std::string bytes = read.value_or("");
-    return engine::WriteFile(AssetBundleUtil::GetExternAssetBundleDir() + name, bytes) ? "" : DownloadTrouble::OfDisk(name, bytes.size());
+    return engine::WriteFile(AssetBundleUtil::GetExternAssetBundleDir() + name, bytes) ? "" : DownloadTrouble::OfDisk(name, SizeFrom(archive, index));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// For a system without expansion files.
+// For a system without expansion files. Nothing uses it yet.
 #pragma once
 #include "IObbInterface.h"
 

@@ -11,6 +11,7 @@
 #include "StartupTextConfigMgr.h"
 #include "core/GameTickWatcher.h"
 #include "engine/Loop.h"
+#include "engine/Paths.h"
 #include "engine/Phone.h"
 #include "engine/TextAsset.h"
 #include "platform/BaseLibMgr.h"
@@ -27,6 +28,8 @@
 #include "resources/XResource.h"
 #include "ui/ReleaseSpriteLoader.h"
 
+using engine::Paths;
+
 static const engine::RegisterComponent<PexaStartup> registered;
 
 namespace {
@@ -38,6 +41,15 @@ template <class... Args> void ReportEvent(const char* name, const Args&... args)
 AssetVersionMgr& Versions() { return AssetVersionMgr::Instance(); }
 AssetBundlePrepare& Preparation() { return *AssetBundlePrepare::Instance(); }
 
+void LogFolders() {
+    BLogger::Info("******dataPath: {0}", Paths::Package());
+    BLogger::Info("******streamingAssetsPath:{0}", Paths::Streaming());
+    BLogger::Info("******temporaryCachePath:{0}", Paths::Cache());
+    BLogger::Info("******persistentDataPath:{0}", Paths::Persistent());
+    BLogger::Info("******asset bundle dir: {0}", AssetBundleUtil::GetExternAssetBundleDir());
+    BLogger::Info("******storage free space:{0}", ReleaseUtil::GetStorageFreeSpace());
+}
+
 }  // namespace
 
 void PexaStartup::Start() {
@@ -46,6 +58,7 @@ void PexaStartup::Start() {
     BaseLibMgr::InitLib();
     Versions().Init();
     AssetBundleConfig::InitConfig(true);
+    LogFolders();
     ReportEvent("event_startup");
     if (ReleaseUtil::GetDataDir().empty()) {
         ReportEvent("event_fail_startup", "find sdcard failed");

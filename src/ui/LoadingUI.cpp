@@ -56,9 +56,9 @@ void LoadingUI::ShowProgress() {
 }
 
 void LoadingUI::FinishLoad() {
+    for (Ref<GameTimer>* timer : {&m_closeTimer, &m_sliderTimer}) GameTimerMgr::Instance().DestroyTimer(*timer);
     m_loadingTime = 1;  // also in a window that opens only now, for the last moment of a load
     ShowProgress();
-    GameTimerMgr::Instance().DestroyTimer(m_closeTimer);
     m_closeTimer = GameTimerMgr::Instance().CreateUnscaleOnceTimer("load finish", 0.1f, {this, &LoadingUI::Close});
 }
 

@@ -12,7 +12,8 @@ public:
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     bool IsFixedUI() const override { return true; }
-    void PlayCloseAudio() override {}  // it goes by itself
+    bool OnBackKey() override { return true; }  // it goes by itself
+    void PlayCloseAudio() override {}
 
 protected:
     void ScriptGenerator() override;

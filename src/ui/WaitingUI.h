@@ -13,6 +13,7 @@ public:
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     ModalType GetModalType() const override { return ModalType::TransparentType; }
     bool IsFixedUI() const override { return true; }
+    bool OnBackKey() override { return true; }  // it goes by itself
     void PlayCloseAudio() override {}
 
 protected:

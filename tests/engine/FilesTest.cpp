@@ -103,6 +103,9 @@ TEST(Unpack, StaysInsideItsFolder) {
     EXPECT_EQ(ReadFile(folder + "/" + kWolf), "x");
     EXPECT_FALSE(Unpack(Paths::Cache() + "/x.7z", folder, {.entry = "missing"}));
     std::string bytes = *ReadFile(Paths::Cache() + "/x.7z");
+    bytes[33] ^= 1;
+    WriteFile(Paths::Cache() + "/x.7z", bytes);
+    EXPECT_FALSE(Unpack(Paths::Cache() + "/x.7z", folder)) << "damaged";
     WriteFile(Paths::Cache() + "/x.7z", bytes.substr(0, bytes.size() / 2));
     EXPECT_FALSE(Unpack(Paths::Cache() + "/x.7z", folder));
 }
@@ -138,10 +141,14 @@ TEST(Json, RefusesWhatIsBroken) {
 
 TEST(Preferences, OutliveTheProgramAndItsDamage) {
     EXPECT_EQ(Preferences::Integer("n", -1), -1);
-    Preferences::SetInteger("n", 5);
+    Preferences::SetInteger("n", 4);
     Preferences::SetText("t", "狼");
+    Preferences::SetInteger("n", 5);
     std::string path = Paths::Persistent() + "/preferences.json";
     EXPECT_EQ(ReadFile(path), R"({"n":5,"t":"狼"})");
+    WriteFile(path, R"({"n":6,"t":"狼"})");  // by another client of this home
+    Preferences::SetText("u", "x");
+    EXPECT_EQ(ReadFile(path), R"({"n":6,"t":"狼","u":"x"})");
 
     std::string home = Paths::Cache() + "/second";
     WriteFile(home + "/files/preferences.json", "{\"n\":");
@@ -150,6 +157,18 @@ TEST(Preferences, OutliveTheProgramAndItsDamage) {
     EXPECT_THAT(test::Logged(), testing::ElementsAre(testing::HasSubstr(home + "/files/preferences.json")));
     Preferences::SetText("t", "x");
     EXPECT_EQ(Preferences::Text("t"), "x");
+    EXPECT_EQ(ReadFile(home + "/files/preferences.json.damaged"), "{\"n\":") << "somebody may mend it";
+}
+
+TEST(Preferences, OneFailedReadLosesNothing) {
+    const std::string path = Paths::Persistent() + "/preferences.json", elsewhere = Paths::Persistent() + "/elsewhere";
+    WriteFile(elsewhere, R"({"n":5,"t":"x"})");
+    WriteFile(path, "");
+    std::filesystem::resize_file(path, 17 << 20);  // more than is ever read: an error, as a disk may give one
+    EXPECT_EQ(Preferences::Integer("n"), 0);
+    ASSERT_TRUE(MoveFile(elsewhere, path));
+    Preferences::SetText("t", "y");
+    EXPECT_EQ(ReadFile(path), R"({"n":5,"t":"y"})");
 }
 
 TEST(Phone, TakesItsOptionsAndLeavesTheOthers) {

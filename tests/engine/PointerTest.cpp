@@ -82,6 +82,58 @@ TEST_F(Pointers, AScrolledListTakesTheClick) {
     EXPECT_FALSE(Pointer::Hit({100, 300}) && Pointer::Hit({100, 300})->IsBelow(*list));  // cut off
 }
 
+TEST_F(Pointers, AMovingListIsStoppedByATouchAndFollowsOneFinger) {
+    Ref<Node> list = test::ShowWindow(
+        R"(<Canvas name="L" sortingOrder="5"><ScrollView name="list" left="0" top="0" width="200" height="400">
+        <VerticalGroup left="0" top="0"><Button name="row" width="200" height="9000"/></VerticalGroup></ScrollView></Canvas>)");
+    const Ref<ScrollView> view = list->GetInChildren<ScrollView>();
+    const auto passed = [&, start = view->Content()->Position().y] { return view->Content()->Position().y - start; };
+    int clicks = 0;
+    list->GetInChildren<Button>()->OnClick().Add({list.Get(), [&] { ++clicks; }});
+    test::Press(Vec2{100, 300});
+    for (const float y : {340.f, 380.f, 420.f}) test::Move({100, y});
+    test::Release();
+    test::Frames(5);
+    EXPECT_GT(passed(), 130) << "thrown, it goes on";
+    test::Click({100, 400});
+    EXPECT_EQ(clicks, 0);
+    const float stopped = passed();
+    test::Click({100, 400});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_NEAR(passed(), stopped, 1);
+
+    for (const int finger : {0, 2, 3}) test::Press({100, 300}, finger);
+    for (const float y : {330.f, 360.f})
+        for (const int finger : {0, 2, 3}) test::Move({100, y}, finger);
+    EXPECT_NEAR(passed(), stopped + 60, 1) << "three fingers are no faster than one";
+    test::Release(0);
+    for (const int finger : {2, 3}) test::Move({100, 390}, finger);
+    EXPECT_GT(passed(), stopped + 85) << "another one takes over";
+    for (const int finger : {2, 3}) test::Release(finger);
+}
+
+TEST_F(Pointers, TheWheelTurnsTheListBelowTheMouse) {
+    Ref<Node> window = test::ShowWindow(
+        R"(<Canvas name="L" sortingOrder="5"><ScrollView name="outer" left="0" top="0" width="200" height="400">
+        <VerticalGroup left="0" top="0"><Image width="200" height="50"/><ScrollView name="inner" width="200" height="100">
+        <VerticalGroup left="0" top="0"><Image width="200" height="250"/></VerticalGroup></ScrollView><Image width="200" height="400"/></VerticalGroup></ScrollView></Canvas>)");
+    const Ref<ScrollView> outer = window->Get<ScrollView>("outer"), inner = outer->Content()->Get<ScrollView>("inner");
+    const auto turn = [](float notches) {
+        Input::Instance().Move(0, {100, 540});  // a mouse without a button
+        Input::Instance().Turn(notches);
+        test::Frames(2);
+    };
+    turn(-1);
+    EXPECT_NEAR(inner->VerticalNormalizedPosition(), 1 - 100 / 150.f, 0.01f);
+    turn(-1);
+    EXPECT_NEAR(inner->VerticalNormalizedPosition(), 0, 0.01f) << "not beyond its end";
+    EXPECT_NEAR(outer->VerticalNormalizedPosition(), 1, 0.01f);
+    turn(-1);
+    EXPECT_NEAR(outer->VerticalNormalizedPosition(), 1 - 100 / 150.f, 0.01f) << "then the one around it";
+    turn(5);
+    EXPECT_NEAR(outer->VerticalNormalizedPosition(), 1, 0.01f);
+}
+
 // A finger rolls by a millimetre when it taps; a unit of the canvas is a tenth of one.
 TEST_F(Pointers, ARollingFingerStillTapsOnEveryScreen) {
     for (const auto& [width, height] : {std::pair(1138, 640), std::pair(2340, 1080), std::pair(1280, 960)}) {

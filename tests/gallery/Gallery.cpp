@@ -140,8 +140,10 @@ TEST_P(Languages, HaveRoom) {
     ShowBackdrop();
     const char* asked = std::getenv("WINDOWS");  // by `tools/languages`
     const engine::Pattern pattern(asked ? asked : "^(BagMainUI|FriendUI|GameMainUI|SettingUI)$");
+    const auto names = WindowNames();
+    EXPECT_TRUE(std::ranges::any_of(names, [&](std::string_view name) { return pattern.Matches(name); })) << "No window is called so";
     std::vector<std::string_view> failed;
-    for (std::string_view name : WindowNames()) {
+    for (std::string_view name : names) {
         auto look = [name](const std::string& state) {
             for (const std::string& fault : gallery::FindSmallTexts())
                 if (fault.find("Wilhelmina") == fault.npos) ADD_FAILURE() << fault;  // a player's long name may shrink

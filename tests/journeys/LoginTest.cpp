@@ -5,6 +5,7 @@
 #include "engine/Input.h"
 #include "engine/Json.h"
 #include "engine/Paths.h"
+#include "events/ICommUI.h"
 #include "journeys/Journey.h"
 #include "login/DataCenterSys.h"
 #include "resources/DResources.h"
@@ -85,6 +86,11 @@ TEST_F(Journey, TheBackKeyWorksInEveryScene) {
     EXPECT_FALSE(test::Shown("ConfirmUI"));
     DResources::LoadScene("SceneHome", false);
     Wait(0.5);
+    GameEvent::Get<ICommUI>()->ShowWaitUI(7);
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    Wait(0.1);
+    EXPECT_FALSE(test::Shown("ConfirmUI")) << "while an answer is awaited";
+    GameEvent::Get<ICommUI>()->FinWaitUI(7);
     engine::Input::Instance().PressKey(engine::Key::Escape);
     See("ConfirmUI");
 }

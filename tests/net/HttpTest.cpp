@@ -1,8 +1,8 @@
 #include "engine/Http.h"
 
-#include <fstream>
-
 #include "Support.h"
+#include "engine/Files.h"
+#include "engine/Paths.h"
 #include "server/HttpServer.h"
 
 namespace {
@@ -96,8 +96,8 @@ TEST_F(HttpTest, DownloadsInPiecesFromAnOffset) {
 }
 
 TEST_F(HttpTest, ReadsLocalFiles) {
-    std::string path = testing::TempDir() + "http test.txt";
-    std::ofstream(path) << "local";
+    std::string path = engine::Paths::Data() + "/http test.txt";
+    ASSERT_TRUE(engine::WriteFile(path, "local"));
     EXPECT_EQ(HttpRequest::Get("file://" + path)->Text(), "local");
     EXPECT_NE(HttpRequest::Get("file://" + path + "x")->Error(), "");
 }

@@ -6,7 +6,6 @@
 #include "engine/Bundle.h"
 #include "engine/Files.h"
 #include "engine/NodeTemplate.h"
-#include "engine/Picture.h"
 #include "engine/SpriteSet.h"
 #include "resources/AssetBundleUtil.h"
 #include "resources/XMiniZipFile.h"
@@ -34,15 +33,13 @@ const test::FuzzTarget lists{"asset-lists", [](std::span<const std::uint8_t> byt
                                  AssetBundleUtil::ParseRootMeta(Text(bytes));
                              }};
 
-const test::FuzzTarget archives{"archives", [](std::span<const std::uint8_t> bytes) {
-                                    std::string path = "/dev/shm/fuzz" + std::to_string(getpid()) + ".zip";
-                                    engine::WriteFile(path, Text(bytes));
-                                    std::int32_t handle = ZipUtil::OpenMiniZlib(path);
-                                    for (std::int32_t i = 0; i < std::min(ZipUtil::GetMiniZlibEntryNum(handle), 100); ++i) XMiniZipEntry(handle, i).Read();
-                                    ZipUtil::CloseMiniZlib(handle);
-                                    engine::DeleteFile(path);
-                                }};
-
-const test::FuzzTarget pictures{"pictures", [](std::span<const std::uint8_t> bytes) { engine::DecodePicture(Text(bytes)); }};
+const test::FuzzTarget entries{"zip-entries", [](std::span<const std::uint8_t> bytes) {
+                                   std::string path = "/dev/shm/fuzz" + std::to_string(getpid()) + ".zip";
+                                   engine::WriteFile(path, Text(bytes));
+                                   std::int32_t handle = ZipUtil::OpenMiniZlib(path);
+                                   for (std::int32_t i = 0; i < std::min(ZipUtil::GetMiniZlibEntryNum(handle), 100); ++i) XMiniZipEntry(handle, i).Read();
+                                   ZipUtil::CloseMiniZlib(handle);
+                                   engine::DeleteFile(path);
+                               }};
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Whoever adds a text writes it in English and Chinese; before a release the other languages follow.
+// Whoever adds a text writes it in all nine languages.
 #include <filesystem>
 
 #include "Support.h"

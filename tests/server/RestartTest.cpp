@@ -15,6 +15,7 @@
 #include "protocol/Heads.h"
 #include "protocol/Likes.h"
 #include "protocol/Mail.h"
+#include "protocol/Match.h"
 #include "protocol/Ranking.h"
 #include "protocol/Shop.h"
 #include "resources/Items.h"
@@ -135,6 +136,7 @@ struct RestartTest : testing::Test {
         done(bob, CSGiveLikeReq{.TargetUin = ann.player.uin});
         done(ann, CSGiveGiftReq{.TargetUin = kVillager, .GiftID = 2, .GiftCnt = 3});
         done(bob, CSGiveGiftReq{.TargetUin = ann.player.uin, .GiftID = 1, .GiftCnt = 1});
+        done(ann, CSHandleInviteReq{.InviteUin = kVillager});  // no
         done(ann, CSMailQueryDetailReq{.MailID = 1});
         done(ann, CSMailGetAttachReq{.MailID = 3});
 
@@ -158,6 +160,8 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
         bob.LogIn();  // his first one belongs to the day
         LiveADay(ann, bob);
         before = Notes(ann);
+        bob.player.lobby.reset();
+        server::FinishMatch(bob.player, {.hasWon = true});  // he hears of his medal when he is back
         for (const auto& [name, now] : Kept()) EXPECT_NE(now, fresh.at(name)) << "nobody above does what \"" << name << "\" keeps: add it to the day";
     }
     Start();
@@ -165,10 +169,10 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
     const std::vector<std::string> after = Notes(ann);
     ASSERT_EQ(after.size(), before.size());
     for (std::size_t i = 0; i < before.size(); ++i) EXPECT_EQ(after[i], before[i]);
-    const auto hears = [&](const char* words) { EXPECT_THAT(bob.LogIn(), testing::Contains(testing::HasSubstr(words))); };
-    hears(R"(Text="See you at the mill"})");
+    EXPECT_THAT(bob.LogIn(),
+                testing::AllOf(testing::Contains(testing::HasSubstr(R"(Text="See you at the mill"})")), testing::Contains(testing::HasSubstr("MedalNum=1"))));
     bob.Ask(CSChatIsRead{.RoleID = ann.player.uin});
-    hears(R"(Text="See you at the mill" IsRead=1})");
+    EXPECT_THAT(bob.LogIn(), testing::Contains(testing::HasSubstr(R"(Text="See you at the mill" IsRead=1})")));
     bob.Ask(CSChatDelReq{.RoleID = ann.player.uin});
     EXPECT_THAT(bob.LogIn(), testing::Not(testing::Contains(testing::HasSubstr("See you at the mill"))));
 }

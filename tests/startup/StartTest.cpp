@@ -289,8 +289,10 @@ TEST_F(StartTest, APackThatCouldNotBeUnpackedIsTriedAgain) {
     engine::ZipWriter zip;
     zip.Add("assets/ab/config_greeting.ab", GreetingBundle(), true);
     zip.Add("assets/ab/rules.dll.bytes", "code of a stranger", true);
+    zip.Add("assets/ab/picture.ab", std::string(3 << 20, 'x'), true);
     PrepareWithPack(zip);
     const std::string folder = AssetBundleUtil::GetExternAssetBundleDir();
+    engine::Phone::Instance().freeStorage = 2 << 20;
     Start();
     for (const char* name : {"config_greeting.ab", "root.bytes"}) {
         SCOPED_TRACE(name);
@@ -298,7 +300,8 @@ TEST_F(StartTest, APackThatCouldNotBeUnpackedIsTriedAgain) {
         ASSERT_TRUE(engine::MakeFolder(folder + name));  // where the file belongs
         if (!isFirst) Press(kConfirm);
         See(kConfirm);
-        Read(name);
+        Read(isFirst ? "There is no room left on this device: 4.00" : name);  // for all that is still packed
+        engine::Phone::Instance().freeStorage = -1;
         engine::DeleteFolder(folder + name);
     }
     Press(kConfirm);

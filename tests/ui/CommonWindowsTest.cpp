@@ -29,6 +29,10 @@ TEST_F(CommonWindows, AWaitEndsWithItsOwnRequestOrAfterTenSeconds) {
     EXPECT_TRUE(IsOpen<WaitingUI>());
     Events().FinWaitUI(0);
     EXPECT_FALSE(IsOpen<WaitingUI>());
+    Events().ShowWaitUITip(7, "Reconnecting…");
+    test::StepSeconds(1.2);
+    EXPECT_EQ(test::TextOf("WaitingUI/m_goContain/m_textTip"), "Reconnecting…");
+    Events().FinWaitUI(7);
 
     Events().ShowWaitUI(7);
     test::StepSeconds(9);
@@ -45,6 +49,11 @@ TEST_F(CommonWindows, AWaitEndsWithItsOwnRequestOrAfterTenSeconds) {
 TEST_F(CommonWindows, ALoadThatIsOverNeverShowsAnEmptyBar) {
     Events().OnLoadFinish();  // its window was closed with all others
     EXPECT_EQ(test::TextOf("LoadingUI/m_sliderProgress/m_textProgress"), "100%");
+    test::StepSeconds(0.2);
+    Events().ShowLoadingUI({});
+    Events().OnLoadFinish();  // sooner than the bar
+    test::StepSeconds(0.09);
+    EXPECT_EQ(test::TextOf("LoadingUI/m_sliderProgress/m_textProgress"), "100%") << "and no more";
 }
 
 TEST_F(CommonWindows, TheLoadingScreenFillsItsBarAndRunsTheAction) {

@@ -58,8 +58,13 @@ TEST_F(ConfirmDialogs, WhoAskedNotToSeeItAgainHasPressedItsLastButton) {
 TEST_F(ConfirmDialogs, ATickSetByHandCountsAtOnce) {
     auto param = Question("T");
     param->m_defaultIsOn = false;
+    const auto tick = [] { test::Click("ButtonTipTitleConfirmUI/bkg/Image/m_goSkipNode/Text_SkipTip/SelectSkip"); };
     ASSERT_TRUE(Ask(param));
-    test::Click("ButtonTipTitleConfirmUI/bkg/Image/m_goSkipNode/Text_SkipTip/SelectSkip");
+    tick();
+    tick();
+    Press(0);
+    ASSERT_TRUE(Ask(param)) << "it was taken away again";
+    tick();
     Press(0);
     EXPECT_FALSE(Ask(Question("T")));
 }

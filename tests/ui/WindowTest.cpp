@@ -186,6 +186,8 @@ TEST_F(WindowTest, TipsComeOneAfterTheOther) {
     EXPECT_EQ(step(0.3f), "");
     EXPECT_EQ(step(0), "two");
     EXPECT_EQ(step(0.9f), "two");
+    manager.ShowTipMsg("two");  // stands there, and stays for its time
+    EXPECT_EQ(step(0.9f), "two");
     EXPECT_EQ(step(0.2f), "closed");
 }
 

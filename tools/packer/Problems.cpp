@@ -1,5 +1,6 @@
 #include "Problems.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace packer {
@@ -16,7 +17,7 @@ void Complain(std::string_view file, int line, std::string_view text) {
 
 void ComplainLines(std::string_view text) {
     std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
-    ++complaints;
+    complaints += 1 + static_cast<int>(std::ranges::count(text, '\n'));
 }
 
 int Complaints() { return complaints; }

@@ -1,5 +1,6 @@
 #include "Split.h"
 
+#include "Problems.h"
 #include "core/Crc32.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -13,7 +14,7 @@ bool SplitPackage(const std::string& package, const std::string& folder, const s
     constexpr const char *kConfig = "assets/Config.bytes", *kMarker = "assets/ab/asset_time.bytes", *kRoot = "assets/ab/root.bytes";
     const auto whole = engine::ZipReader::Open(package);
     const auto read = [&](const char* name) { return whole->Read(whole->Find(name)).value_or(""); };
-    if (!whole) return false;
+    if (!whole) return Complain(package, "cannot be read"), false;
 
     engine::ZipWriter small, pack;
     for (int i = 0; i < whole->Count(); ++i) {
