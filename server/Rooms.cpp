@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/Clock.h"
+#include "match/RoomConfigMgr.h"
+#include "server/AccountFile.h"
 #include "server/Villagers.h"
 
 namespace server {
@@ -23,6 +25,7 @@ void Add(Room& room, const CSRoleBaseShowData& card) {
 
 void Remove(Room& room, std::uint32_t uin) {
     auto members = room.Members();
+    room.awaySince.erase(uin);
     room.PlayerCount -= static_cast<std::int32_t>(std::ranges::remove_if(members, [=](const auto& member) { return HasUin(member, uin); }).size());
 }
 
@@ -54,6 +57,18 @@ CSRoomPlayerEntry* Room::Member(std::uint32_t uin) {
     return found == Members().end() ? nullptr : &*found;
 }
 
+bool Room::IsAway(std::uint32_t uin, double seconds) const {
+    const auto since = awaySince.find(uin);
+    return since != awaySince.end() && engine::Clock::RealtimeSinceStartup() >= since->second + seconds;
+}
+bool Room::IsGone(const CSRoomPlayerEntry& member) const {
+    constexpr double kMoment = 15;
+    return IsAway(member.PlayerBaseData.Uin, member.Ready ? kMoment : 0);
+}
+bool Room::IsReady() const {
+    return std::ranges::all_of(Members(), [this](const auto& member) { return member.Ready || IsGone(member); });
+}
+
 Room* Rooms::Of(std::uint32_t uin) {
     auto found = std::ranges::find_if(m_rooms, [=](auto& room) { return room.second.Has(uin); });
     return found == m_rooms.end() ? nullptr : &found->second;
@@ -79,7 +94,7 @@ Room& Rooms::Open(const CSRoleBaseShowData& host, std::int32_t matchType, const 
 
 bool Rooms::Join(World& world, Room& room, const CSRoleBaseShowData& card) {
     if (room.Has(card.Uin)) return true;
-    if (room.RoomStatus != MATCH_ROOM_STATUS_INIT) return false;
+    if (room.RoomStatus != MATCH_ROOM_STATUS_INIT || (world.Find(card.Uin) && MatchOf(card.Uin))) return false;
     if (room.IsFull() && (!world.Find(card.Uin) || !MakeSeat(world, room))) return false;
     Leave(world, card.Uin);
     room.IsAutoCreateRoom = 0;
@@ -116,32 +131,48 @@ void Rooms::Leave(World& world, std::uint32_t uin) {
 }
 
 void Rooms::Tell(World& world, Room& room) {
-    bool isHostAway = false;
     for (CSRoomPlayerEntry& member : room.Members()) {
-        const Player* player = world.Find(member.PlayerBaseData.Uin);
+        const std::uint32_t uin = member.PlayerBaseData.Uin;
+        const Player* player = world.Find(uin);
         member.Offline = player && player->lobby.expired();
-        isHostAway |= member.Offline && HasUin(member, room.HostUin);
+        if (member.Offline) room.awaySince.emplace(uin, engine::Clock::RealtimeSinceStartup());
+        else room.awaySince.erase(uin);
     }
-    if (!isHostAway) {
-        room.hostAwaySince = 0;
-    } else if (room.hostAwaySince == 0) {
-        room.hostAwaySince = engine::Clock::RealtimeSinceStartup();
-        AwaitHost(world, room.RoomID);
-    }
+    if (room.IsAway(room.HostUin) && !std::exchange(room.awaitsHost, true)) AwaitHost(world, room.RoomID);
     for (const CSRoomPlayerEntry& member : room.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(static_cast<const CSNotifyRoomDirtyData&>(room));
+    const CSRoomPlayerEntry* guest = NextHost(world, room);
+    if (FindVillager(room.HostUin) && guest && !guest->Offline && room.RoomStatus == MATCH_ROOM_STATUS_INIT && room.IsReady()) LetVillagerStart(world, room);
 }
 
 void Rooms::AwaitHost(World& world, std::uint64_t roomId) {
-    constexpr double kPatience = 30;
-    world.After(kPatience, [&world, roomId] {
+    constexpr double kOften = 1, kPatience = 30;
+    world.After(kOften, [&world, roomId] {
         Room* room = world.Of<Rooms>().Find(roomId);
-        if (!room || room->hostAwaySince == 0 || engine::Clock::RealtimeSinceStartup() - room->hostAwaySince < kPatience) return;
-        CSRoomPlayerEntry* next = NextHost(world, *room);
-        if (!next || next->Offline) return AwaitHost(world, roomId);
-        MakeHost(*room, *next);
-        Tell(world, *room);
+        if (!room || !(room->awaitsHost = room->IsAway(room->HostUin))) return;
+        CSRoomPlayerEntry* next = room->IsAway(room->HostUin, kPatience) ? NextHost(world, *room) : nullptr;
+        if (next && !next->Offline) {
+            MakeHost(*room, *next);
+            Tell(world, *room);
+        }
+        AwaitHost(world, roomId);
     });
+}
+
+void Rooms::LetVillagerStart(World& world, const Room& room) {
+    constexpr double kHostWaits = 2;
+    world.After(kHostWaits, [&world, id = room.RoomID, host = room.HostUin] {
+        Rooms& rooms = world.Of<Rooms>();
+        Room* party = rooms.Find(id);
+        if (!party || party->RoomStatus != MATCH_ROOM_STATUS_INIT || party->HostUin != host || !party->IsReady()) return;
+        if (party->MatchType != MatchTypeCustom) rooms.Search(world, *party);
+        else if (MayStart(*party)) rooms.StartMatch(world, *party);
+    });
+}
+
+bool Rooms::MayStart(const Room& room) {
+    const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(room.UserParam.WolfCnt);
+    return !row || std::ranges::count_if(room.Members(), [](const auto& member) { return member.Ready == 1; }) >= row->PlayerMinCount;
 }
 
 void Rooms::Search(World& world, Room& room) {
@@ -167,17 +198,22 @@ Room& Rooms::BeginMatch(World& world, Room& room) {
     room.matchId = matchId;
     SetStatus(room, MATCH_ROOM_STATUS_BATTLE, MATCH_PLAYER_STATUS_BATTLE);
     Room& match = m_matches[matchId] = room;
+    for (CSRoomPlayerEntry& member : room.Members()) {
+        if (!room.IsGone(member)) continue;
+        member.PlayerStatus = MATCH_PLAYER_STATUS_ROOM;
+        Remove(match, member.PlayerBaseData.Uin);
+    }
     if (room.MatchType != MatchTypeCustom)
         for (const CSRoleBaseShowData& stranger : Villagers())
             if (match.PlayerCount < kMatchPlayers && !match.Has(stranger.Uin)) Add(match, stranger);
-    for (const CSRoomPlayerEntry& member : room.Members())
+    for (const CSRoomPlayerEntry& member : match.Members())
         if (world.Find(member.PlayerBaseData.Uin)) m_lastMatches[member.PlayerBaseData.Uin] = match;
     return match;
 }
 
 void Rooms::StartMatch(World& world, Room& room) {
     const Room& match = BeginMatch(world, room);
-    for (const CSRoomPlayerEntry& member : room.Members())
+    for (const CSRoomPlayerEntry& member : match.Members())
         if (Player* player = world.Find(member.PlayerBaseData.Uin)) player->Send(CSNotifyEnterBattleRoom{.RoomInfo = EntranceOf(world, room.matchId, match)});
     Tell(world, room);
 }
@@ -206,6 +242,27 @@ const Room* Rooms::LastMatchOf(std::uint32_t uin) const {
     return found == m_lastMatches.end() ? nullptr : &found->second;
 }
 
+// Whom one met yesterday can be asked for friendship today.
+const Lasting met(
+    "met",
+    [](Player& player) {
+        std::vector<std::uint32_t> uins;
+        if (const Room* match = player.world.Of<Rooms>().LastMatchOf(player.uin))
+            for (const CSRoomPlayerEntry& member : match->Members()) uins.push_back(member.PlayerBaseData.Uin);
+        return SaveList(uins);
+    },
+    [](Player& player, const engine::Json& saved) {
+        std::vector<std::uint32_t> uins;
+        LoadList(saved, uins);
+        player.world.Of<Rooms>().RestoreLastMatch(player.uin, uins);
+    });
+void Rooms::RestoreLastMatch(std::uint32_t uin, std::span<const std::uint32_t> players) {
+    if (players.empty()) return;
+    Room& match = m_lastMatches[uin];
+    for (const std::uint32_t player : players)
+        if (match.PlayerCount < std::ssize(match.PlayerList)) Add(match, {.Uin = player});
+}
+
 bool Rooms::WasInLastMatch(std::uint32_t uin) const {
     return std::ranges::any_of(m_lastMatches, [=](const auto& entry) { return entry.second.Has(uin); });
 }
@@ -216,8 +273,15 @@ void Rooms::EndMatch(World& world, std::uint32_t matchId) {
     Room* room = Find(match.mapped().RoomID);
     if (!room || room->matchId != matchId || room->RoomStatus != MATCH_ROOM_STATUS_BATTLE) return;  // it has gone on
     if (room->IsAutoCreateRoom) return Leave(world, room->HostUin);
-    SetStatus(*room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
-    Tell(world, *room);
+    ComeHome(world, *room);
+}
+
+// Who was ready for the last match may still look at its result.
+void Rooms::ComeHome(World& world, Room& room) {
+    SetStatus(room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
+    for (CSRoomPlayerEntry& member : room.Members())
+        if (world.Find(member.PlayerBaseData.Uin) && !HasUin(member, room.HostUin)) member.Ready = 0;
+    Tell(world, room);
 }
 
 void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
@@ -225,8 +289,8 @@ void Rooms::LeaveMatch(World& world, std::uint32_t uin) {
     Room* room = Of(uin);
     if (!room || room->RoomStatus != MATCH_ROOM_STATUS_BATTLE) return;
     if (room->IsAutoCreateRoom) return Leave(world, uin);
-    if (Match(room->matchId)) room->Member(uin)->PlayerStatus = MATCH_PLAYER_STATUS_INIT;  // the others play on
-    else SetStatus(*room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
+    if (!Match(room->matchId)) return ComeHome(world, *room);
+    room->Member(uin)->PlayerStatus = MATCH_PLAYER_STATUS_INIT;  // the others play on
     Tell(world, *room);
 }
 

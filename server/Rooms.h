@@ -16,10 +16,16 @@ struct Room : net::CSNotifyRoomDirtyData {
     bool Has(std::uint32_t uin) const { return const_cast<Room*>(this)->Member(uin); }
     std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
     bool IsFull() const { return PlayerCount >= Seats(); }
-    std::uint32_t matchId = 0;          // the last one that it began
-    std::vector<std::uint32_t> kicked;  // villagers who stay away
-    unsigned searches = 0;              // started so far: a later one is not ended by the clock of an earlier one
-    double hostAwaySince = 0;           // 0: he is there
+    std::uint32_t matchId = 0;                  // the last one that it began
+    std::vector<std::uint32_t> kicked;          // villagers who stay away
+    unsigned searches = 0;                      // started so far: a later one is not ended by the clock of an earlier one
+    std::map<std::uint32_t, double> awaySince;  // members whose connection is gone
+    bool awaitsHost = false;
+
+    bool IsAway(std::uint32_t uin, double seconds = 0) const;  // for so long
+    // Nobody waits for a member who has closed the game. One whose line has a moment's trouble comes along.
+    bool IsGone(const net::CSRoomPlayerEntry& member) const;
+    bool IsReady() const;  // everybody who is there
 };
 
 // world.Of<Rooms>()
@@ -30,12 +36,15 @@ public:
     Room* FindByNo(std::uint32_t roomNo);
 
     Room& Open(const net::CSRoleBaseShowData& host, std::int32_t matchType, const net::CustomRoomUserParam& settings = {});
-    // False: it is full of real players, for whom villagers make room, or it does not wait. Who was elsewhere leaves there.
+    // False: it is full of real players, for whom villagers make room, or it does not wait, or the player is in a match.
+    // Who was in another room leaves there.
     bool Join(World& world, Room& room, const net::CSRoleBaseShowData& card);
     // The next real player is host then; a room without any is closed. One player alone is no party.
     void Leave(World& world, std::uint32_t uin);
-    // A host who stays away is no host for long.
+    // A host who stays away is no host for long. A villager who is host starts when everybody is ready.
     static void Tell(World& world, Room& room);
+    // As many are ready as its number of wolves asks for.
+    static bool MayStart(const Room& room);
 
     void Search(World& world, Room& room);
     void CancelSearch(World& world, Room& room);
@@ -49,7 +58,8 @@ public:
     std::uint32_t MatchOf(std::uint32_t uin) const;  // 0: in none
     // As it began; none when the player was in none yet.
     const Room* LastMatchOf(std::uint32_t uin) const;
-    bool WasInLastMatch(std::uint32_t uin) const;  // of any real player
+    void RestoreLastMatch(std::uint32_t uin, std::span<const std::uint32_t> players);  // of which only the numbers are known
+    bool WasInLastMatch(std::uint32_t uin) const;                                      // of any real player
     // Brings its players back into their rooms.
     void EndMatch(World& world, std::uint32_t matchId);
     // The player stays in his party or custom room.
@@ -60,6 +70,8 @@ private:
     Room& BeginMatch(World& world, Room& room);
     bool MakeSeat(World& world, Room& room);
     static void AwaitHost(World& world, std::uint64_t roomId);
+    static void LetVillagerStart(World& world, const Room& room);
+    void ComeHome(World& world, Room& room);
     void Forget(World& world, std::uint32_t uin);  // takes a player out of the match that he was in
     std::map<std::uint64_t, Room> m_rooms;
     std::map<std::uint32_t, Room> m_matches;

@@ -17,20 +17,28 @@ constexpr std::array<std::string_view, 9> kColumns{"zh", "cht", "en", "kr", "jp"
 constexpr std::array<std::string_view, kColumns.size()> kCodes{"zh", "zh-Hant", "en", "ko", "ja", "id", "th", "ru", "vi"};
 using Row = std::array<std::string, kColumns.size()>;
 
-const std::map<std::string, Row>& Table() {
-    static const std::map<std::string, Row> table = [] {
-        std::map<std::string, Row> rows;
-        for (const char* file : {"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"}) {
-            const packer::SourceFile source{.path = file, .text = engine::ReadFile(file).value_or("")};
-            const packer::Csv csv(source);
-            for (const packer::Csv::Row& row : csv.Rows()) {
-                Row& words = rows[row["en"]];
-                for (std::size_t language = 0; language < kColumns.size(); ++language) words[language] = row[kColumns[language]];
-                if (!words.front().empty()) rows.emplace(words.front(), words);  // as the tables name houses and goods
-            }
+using Rows = std::map<std::string, Row>;
+
+Rows Read(std::initializer_list<const char*> files) {
+    Rows rows;
+    for (const char* file : files) {
+        const packer::SourceFile source{.path = file, .text = engine::ReadFile(file).value_or("")};
+        const packer::Csv csv(source);
+        for (const packer::Csv::Row& row : csv.Rows()) {
+            Row& words = rows[row["en"]];
+            for (std::size_t language = 0; language < kColumns.size(); ++language) words[language] = row[kColumns[language]];
+            if (!words.front().empty()) rows.emplace(words.front(), words);  // as the tables name houses and goods
         }
-        return rows;
-    }();
+    }
+    return rows;
+}
+const Rows& Table() {
+    static const Rows table = Read({"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"});
+    return table;
+}
+// What the client offers to say.
+const Rows& Phrases() {
+    static const Rows table = Read({"assets/match/texts.csv"});
     return table;
 }
 
@@ -42,11 +50,15 @@ std::string Translated(const std::string& text, std::int32_t language) {
 
 }  // namespace
 
-std::string InOtherWords(const std::string& text, std::string_view language) {
-    const auto wanted = std::ranges::find(kCodes, language) - kCodes.begin();
-    for (const auto& [english, row] : Table())
-        if (std::ranges::find(row, text) != row.end()) return Translated(english, static_cast<std::int32_t>(wanted));
+std::string InOtherWords(const std::string& text, std::int32_t language) {
+    const auto column = static_cast<std::size_t>(language);
+    for (const Rows* table : {&Table(), &Phrases()})
+        for (const auto& [english, row] : *table)
+            if (column < row.size() && !row[column].empty() && std::ranges::find(row, text) != row.end()) return row[column];
     return text;
+}
+std::string InOtherWords(const std::string& text, std::string_view language) {
+    return InOtherWords(text, static_cast<std::int32_t>(std::ranges::find(kCodes, language) - kCodes.begin()));
 }
 
 std::string Words::In(std::int32_t language) const {

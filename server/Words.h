@@ -23,7 +23,9 @@ struct Words {
     std::string In(const HttpQuestion& question) const;
 };
 
-// What somebody wrote in one of the languages, in another one ("en", "zh"). What is not known stays as it is.
+// What somebody wrote in one of the languages, in another one: a ResLanguageType, or "en", "zh". What is not known stays as
+// it is.
+std::string InOtherWords(const std::string& text, std::int32_t language);
 std::string InOtherWords(const std::string& text, std::string_view language);
 
 // What is said to several people: a villager's words in the language of each, a player's as they are.

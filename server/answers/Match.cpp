@@ -4,14 +4,16 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/Clock.h"
 #include "match/MatchConfigMgr.h"
-#include "match/RoomConfigMgr.h"
+#include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Blocked.h"
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
+#include "server/Visitors.h"
 #include "server/match/Match.h"
 
 namespace server {
@@ -19,7 +21,8 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20900820, kTextNotReady = 20900819;
+constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20900820, kTextNotReady = 20900819,
+                       kTextLeaveFirst = 20580017;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -64,24 +67,6 @@ template <class F> void Later(World& world, double seconds, std::uint64_t roomId
     });
 }
 
-// As many are ready as its number of wolves asks for.
-bool MayStart(Room& room) {
-    const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(room.UserParam.WolfCnt);
-    return !row || std::ranges::count_if(room.Members(), [](const auto& member) { return member.Ready == 1; }) >= row->PlayerMinCount;
-}
-
-// A villager who is host starts when everybody is ready.
-void LetVillagerStart(World& world, const Room& room) {
-    constexpr double kHostWaits = 2;
-    if (!FindVillager(room.HostUin)) return;
-    Later(world, kHostWaits, room.RoomID, room.HostUin, [&world, host = room.HostUin](Room& party) {
-        const bool allReady = std::ranges::all_of(party.Members(), [](const auto& member) { return member.Ready == 1; });
-        if (party.HostUin != host || !allReady) return;
-        if (party.MatchType != MatchTypeCustom) RoomsOf(world).Search(world, party);
-        else if (MayStart(party)) RoomsOf(world).StartMatch(world, party);
-    });
-}
-
 void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     static constexpr const char* kWords[] = {"Hello everybody!", "Ready when you are.", "Shall we start?", "Good evening, village."};
     constexpr double kReady = 1.5, kWord = 3, kLeave = 240;
@@ -90,10 +75,21 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     Later(world, kReady, room.RoomID, uin, [&world, uin](Room& joined) {
         joined.Member(uin)->Ready = 1;
         Rooms::Tell(world, joined);
-        LetVillagerStart(world, joined);
     });
     if (uin % 2) Later(world, kWord, room.RoomID, uin, [&](Room& joined) { SayToRoom(world, joined, villager, Words{kWords[villager.Uin / 2 % 4]}); });
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
+}
+
+// None when all are somewhere, or unwelcome.
+const CSRoleBaseShowData* FreeVillager(World& world, const Room& room) {
+    const auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
+        return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room.kicked, villager.Uin) == room.kicked.end() &&
+               std::ranges::none_of(room.Members(), [&](const auto& member) {
+                   Player* player = world.Find(member.PlayerBaseData.Uin);
+                   return player && HasBlocked(*player, villager.Uin);
+               });
+    });
+    return free == Villagers().end() ? nullptr : &*free;
 }
 
 // One villager after the other, as long as the room is open. A friend finds a free seat.
@@ -103,16 +99,8 @@ void Attract(World& world, std::uint64_t roomId) {
     world.After(kBetween, [&world, roomId] {
         Room* room = RoomsOf(world).Find(roomId);
         if (!room) return;
-        if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
-            auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
-                return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room->kicked, villager.Uin) == room->kicked.end() &&
-                       std::ranges::none_of(room->Members(), [&](const auto& member) {
-                           Player* player = world.Find(member.PlayerBaseData.Uin);
-                           return player && HasBlocked(*player, villager.Uin);
-                       });
-            });
-            if (free != Villagers().end()) Visit(world, *room, *free);
-        }
+        const bool isOpen = room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats;
+        if (const auto* villager = isOpen ? FreeVillager(world, *room) : nullptr) Visit(world, *room, *villager);
         Attract(world, roomId);
     });
 }
@@ -129,9 +117,9 @@ Answer startMatch([](Player& player, const CSStartMatchReq& request, CSStartMatc
         room = &RoomsOf(player.world).Open(PublicCard(player), request.MatchType);
         room->IsAutoCreateRoom = 1;
     }
-    const bool allReady = std::ranges::all_of(room->Members(), [](const auto& member) { return member.Ready == 1; });
-    if (room->HostUin != player.uin || room->MatchType != request.MatchType || room->RoomStatus != MATCH_ROOM_STATUS_INIT) reply.Result.Ret = kTextNotNow;
-    else if (!allReady) reply.Result.Ret = kTextNotReady;
+    if (room->MatchType != request.MatchType || room->RoomStatus == MATCH_ROOM_STATUS_BATTLE) reply.Result.Ret = kTextLeaveFirst;
+    else if (room->HostUin != player.uin || room->RoomStatus != MATCH_ROOM_STATUS_INIT) reply.Result.Ret = kTextNotNow;
+    else if (!room->IsReady()) reply.Result.Ret = kTextNotReady;
     else RoomsOf(player.world).Search(player.world, *room);
 });
 
@@ -145,12 +133,11 @@ Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlaye
     World& world = player.world;
     Room* room = RoomsOf(world).Of(player.uin);
     if (!room || room->RoomStatus != MATCH_ROOM_STATUS_INIT) {
-        reply.Result.Ret = kTextNotNow;
+        reply.Result.Ret = room && room->RoomStatus == MATCH_ROOM_STATUS_BATTLE ? kTextLeaveFirst : kTextNotNow;
         return;
     }
     room->Member(player.uin)->Ready = request.Ready == 1;
     Rooms::Tell(world, *room);
-    LetVillagerStart(world, *room);
 });
 
 // ---- rooms
@@ -187,6 +174,9 @@ Answer moveToSeat([](Player& player, const CSExchangeRoomPosReq& request, CSExch
     Rooms::Tell(player.world, *room);
 });
 
+// Still reads how the last match ended. That takes a minute at most.
+bool IsAtResult(const Player& player) { return !player.match.expired() && Matches::Of(player); }
+
 // What only the host may do, while the room waits. None: refused.
 Room* RoomOfHost(Player& player, ProtoResult& result) {
     Room* room = RoomsOf(player.world).Of(player.uin);
@@ -198,6 +188,10 @@ Room* RoomOfHost(Player& player, ProtoResult& result) {
 Answer setSettings([](Player& player, const CSSetRoomUserParamReq& request, CSSetRoomUserParamRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
     if (!room) return;
+    if (room->MatchType != MatchTypeCustom) {  // a party has no settings
+        reply.Result.Ret = kTextLeaveFirst;
+        return;
+    }
     room->UserParam = Allowed(request.UserParam);
     room->MapID = room->UserParam.MapID;
     Rooms::Tell(player.world, *room);
@@ -218,14 +212,78 @@ Answer transferHost([](Player& player, const CSTransferRoomHostReq& request, CST
     room->HostUin = request.TargetUin;
     room->Member(request.TargetUin)->Ready = 1;
     Rooms::Tell(player.world, *room);
-    LetVillagerStart(player.world, *room);
 });
 
 Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCustomRoomRes& reply) {
     Room* room = RoomOfHost(player, reply.Result);
     if (!room) return;
-    if (MayStart(*room)) RoomsOf(player.world).StartMatch(player.world, *room);
+    const bool someoneReads = std::ranges::any_of(room->Members(), [&](const auto& member) {
+        const Player* other = player.world.Find(member.PlayerBaseData.Uin);
+        return other && other != &player && IsAtResult(*other);
+    });
+    if (someoneReads) reply.Result.Ret = kTextNotReady;
+    else if (Rooms::MayStart(*room)) RoomsOf(player.world).StartMatch(player.world, *room);
     else reply.Result.Ret = kTextNotNow;
+});
+
+// ---- villagers who speak first
+
+// Now and then one of the last match writes to a player who comes home alone, or invites him: he is in the lobby then, and
+// in no window where it would disturb. A "no" is good for the day.
+struct Company {
+    bool isWatched = false, wasInMatch = false;
+    double nextAt = 0;
+    std::int32_t times = 0, refusedOn = 0;
+};
+
+std::int32_t Today() { return static_cast<std::int32_t>(World::Now() / 86400); }
+
+const Lasting savedCompany(
+    "company", [](Player& player) { return SaveList(std::vector{player.Of<Company>().refusedOn}); },
+    [](Player& player, const engine::Json& saved) { player.Of<Company>().refusedOn = static_cast<std::int32_t>(saved[0].AsInteger()); });
+
+void SpeakFirst(Player& player) {
+    constexpr double kBetween = 600;
+    Company& company = player.Of<Company>();
+    Rooms& rooms = RoomsOf(player.world);
+    const Room* match = rooms.LastMatchOf(player.uin);
+    const double now = engine::Clock::RealtimeSinceStartup();
+    if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == Today()) return;
+    company.nextAt = now + kBetween;
+    for (const CSRoomPlayerEntry& member : match->Members()) {
+        const CSRoleBaseShowData& card = member.PlayerBaseData;
+        if (!FindVillager(card.Uin) || rooms.Of(card.Uin) || HasBlocked(player, card.Uin)) continue;
+        if (company.times++ % 2 == 0)
+            return SayTo(player.world, card, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
+        return player.Send(CSNotifyRoomInvite{
+            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = card, .RoomPlayerCnt = 1});
+    }
+}
+
+void LookForCompany(Player& player) {
+    constexpr double kOften = 3;
+    player.world.After(kOften, [&player] {
+        Company& company = player.Of<Company>();
+        company.isWatched = !player.lobby.expired();
+        if (!company.isWatched) return;
+        const bool isInMatch = !player.match.expired();
+        if (std::exchange(company.wasInMatch, isInMatch) && !isInMatch) player.world.After(kOften, [&player] { SpeakFirst(player); });
+        LookForCompany(player);
+    });
+}
+
+struct Evening {
+    bool hasBegun = false;
+};
+
+const Greeting company([](Player& player) {
+    constexpr double kFirst = 300, kHello = 10;
+    World& world = player.world;
+    Company& company = player.Of<Company>();
+    if (company.nextAt == 0) company.nextAt = engine::Clock::RealtimeSinceStartup() + kFirst;
+    if (!std::exchange(company.isWatched, true)) LookForCompany(player);
+    if (!std::exchange(world.Of<Evening>().hasBegun, true))  // the village talks, though no player has said a word yet
+        world.After(kHello, [&world] { SayToWorld(world, Villagers().back(), Words{"Hello everybody!"}); });
 });
 
 // ---- invitations and requests to join
@@ -251,13 +309,15 @@ Answer invite([](Player& player, const CSInviteReq& request, CSInviteRes& reply)
 
 Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandleInviteRes& reply) {
     World& world = player.world;
+    const bool accepts = request.Result == 1;
     Player* host = world.Find(request.InviteUin);
-    if (!FindVillager(request.InviteUin) && !(host && host->Of<Asked>().invited.erase(player.uin))) reply.Result.Ret = kTextExpired;
-    else if (request.Result == 1) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
-    } else if (host) {
-        host->Send(CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
-    }
+    const bool isInvited = FindVillager(request.InviteUin) || (host && host->Of<Asked>().invited.erase(player.uin));
+    if (!isInvited || (accepts && host && host->lobby.expired())) reply.Result.Ret = kTextExpired;
+    else if (accepts && !RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+    else if (!accepts && host)
+        host->Send(
+            CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, host->language)});
+    else if (!accepts) player.Of<Company>().refusedOn = Today();
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
@@ -272,12 +332,21 @@ Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApp
     }
 });
 
+// Who did not wait for the answer is not taken out of a match, or away from other friends.
+bool StillWants(const Player& applicant) {
+    Rooms& rooms = RoomsOf(applicant.world);
+    const Room* room = rooms.Of(applicant.uin);
+    return !applicant.lobby.expired() && !rooms.MatchOf(applicant.uin) && (!room || room->IsAutoCreateRoom);
+}
+
 Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& request, CSAdmitApplyJoinRoomRes& reply) {
     World& world = player.world;
     Player* applicant = world.Find(request.ApplyUin);
     if (!applicant || !player.Of<Asked>().toJoin.erase(applicant->uin)) reply.Result.Ret = kTextExpired;
+    else if (request.IsAdmit && !StillWants(*applicant)) reply.Result.Ret = kTextExpired;
     else if (!request.IsAdmit)
-        applicant->Send(CSNotifyRefuseApply{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = request.RefuseReason});
+        applicant->Send(CSNotifyRefuseApply{
+            .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, applicant->language)});
     else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant))) reply.Result.Ret = kTextTaken;
 });
 
@@ -296,4 +365,13 @@ Greeting room([](Player& player) {
 });
 
 }  // namespace
+
+void CallVisitors(World& world, std::uint64_t roomId) {
+    for (const double later : {4.0, 9.0})
+        world.After(later, [&world, roomId] {
+            Room* room = RoomsOf(world).Find(roomId);
+            if (const auto* villager = room && !room->IsFull() ? FreeVillager(world, *room) : nullptr) Visit(world, *room, *villager);
+        });
+}
+
 }  // namespace server

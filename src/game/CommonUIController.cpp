@@ -8,9 +8,11 @@
 #include "economy/GetRewardUI.h"
 #include "events/ICommUI.h"
 #include "login/GameWorldTip.h"
+#include "match/MatchSys.h"
 #include "progression/ConfirmLanguageUI.h"
 #include "protocol/Chat.h"
 #include "protocol/Shop.h"
+#include "resources/ItemConfigMgr.h"
 #include "social/FriendAliasNameUI.h"
 #include "social/PlayerOperatorPanel.h"
 #include "social/ReportPlayerUI.h"
@@ -56,7 +58,10 @@ void CommonUIController::ShowGetRewardUI(std::shared_ptr<const net::CSBootyAward
 }
 
 void CommonUIController::ShowGameWorldTip(std::shared_ptr<const net::CSBroadcastNotifyRes> msg) {
-    if (CheckShowWorldTip(*msg)) UISys::Mgr().ShowWindow<GameWorldTip>()->AddMessage(msg);
+    if (!CheckShowWorldTip(*msg)) return;
+    // Whoever was removed from his party reads it at once, in whatever window he is.
+    if (MatchSys::Instance().HasJustLeft() && GameWorldTip::IsCovered()) return UISys::Mgr().ShowTipMsg(msg->Msg);
+    UISys::Mgr().ShowWindow<GameWorldTip>()->AddMessage(msg);
 }
 
 // In a match only what concerns two of its players.
@@ -74,6 +79,7 @@ void CommonUIController::ShowExplainUI(std::shared_ptr<CommonExplainParam> param
 void CommonUIController::ShowAdAddGoldUI() {
     constexpr std::int32_t kGoldByHand = 9;
     if (AdDataMgr::Instance().CanShowAd(kGoldByHand)) UISys::Mgr().ShowWindow("AdAddGoldUI");
+    else if (const auto gold = ItemConfigMgr::Instance().GetCurrencyTypeCfg(ResDef::CURRENCY_GOLD)) UISys::Mgr().ShowTipMsg(gold->Explanation);
 }
 
 void CommonUIController::ShowChangeFriendAliasUI(std::uint64_t roleId) {

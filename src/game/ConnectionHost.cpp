@@ -15,6 +15,7 @@ void ConnectionHost::ShowLogUI(const std::string& text) { UISys::Mgr().ShowLogUI
 void ConnectionHost::AskForReconnect(std::int32_t reason, engine::Handler<> reconnect, engine::Handler<> cancel) {
     UISys::Mgr().ShowWindow<Tip_NetDisconn>()->InitDisconnInfo(0, reason, std::move(reconnect), std::move(cancel));
 }
+void ConnectionHost::StopAsking() { UISys::Mgr().CloseWindow<Tip_NetDisconn>(); }
 void ConnectionHost::OnServerConnected(bool reconnect) { DataCenterSys::Instance().OnServerConnected(reconnect); }
 // In a store build the publisher's account logs out, and tells the game.
 void ConnectionHost::ReturnToLogin() {

@@ -10,6 +10,7 @@ public:
     void ShowLogUI(const std::string& text) override;
     void OnServerConnected(bool reconnect) override;
     void AskForReconnect(std::int32_t reason, engine::Handler<> reconnect, engine::Handler<> cancel) override;
+    void StopAsking() override;
     void ReturnToLogin() override;
     bool IsInBattle() override;
 };

@@ -3,6 +3,9 @@
 #include "ui/UIWindowWidget.h"
 
 class AccountLoginWidget : public UIWindowWidget {
+public:
+    void AskAgain();  // after a refusal: the next password takes the place of the last one
+
 protected:
     void ScriptGenerator() override;
     void RegisterEvent() override;
@@ -10,6 +13,7 @@ protected:
     void OnVisible() override;
 
 private:
+    void OnNameChanged(std::string name);
     void OnClickLogin();
     void Hide() { Show(false); }
 

@@ -28,13 +28,18 @@ void CommonChatInfoBlock::UpdateInfo() {
     const std::vector<ChatData>& recent = ChatSys::Instance().GetHomePageChatData();
     m_goEmpty->SetActive(recent.empty());
     m_goChatWidget->SetActive(!recent.empty());
-    m_itemList.assign(recent.end() - std::min(std::ssize(recent), kLines), recent.end());
-
-    const auto count = static_cast<std::int32_t>(m_itemList.size());
     const Ref<RecyclingList> list = m_chatWidget->LoopRectView();
-    list->SetCount(count);
-    list->Reset();
-    if (count) list->MoveTo(count - 1);
+    // As many as fit, for none should be cut.
+    for (std::ptrdiff_t lines = std::min(std::ssize(recent), kLines);; --lines) {
+        m_itemList.assign(recent.end() - lines, recent.end());
+        const auto count = static_cast<std::int32_t>(lines);
+        list->SetCount(count);
+        list->Reset();
+        if (count) list->MoveTo(count - 1);
+        float height = 0;
+        for (const auto& line : list->ShownEntries()) height += line->Owner().Height();
+        if (count <= 1 || height <= list->Owner().Height()) return;
+    }
 }
 
 UIBase::Ref<engine::ListEntry> CommonChatInfoBlock::CreateItem(RecyclingList&, std::int32_t index) {

@@ -6,6 +6,8 @@
 #include "LoginSaveData.h"
 #include "LoginShareData.h"
 #include "LoginSys.h"
+#include "battle/BattleClient.h"
+#include "battle/BattleContext.h"
 #include "battle/RealTimeTalkMgr.h"
 #include "core/BaseConfigInfo.h"
 #include "core/ClientSaveData.h"
@@ -49,6 +51,7 @@
 #include "social/MailDataMgr.h"
 #include "social/ShareDataMgr.h"
 #include "ui/ConfirmParam.h"
+#include "ui/Tip_NetDisconn.h"
 #include "ui/UICommonCfg.h"
 #include "ui/UISys.h"
 
@@ -168,9 +171,10 @@ void DataCenterSys::OnServerConnected(bool isReconnect) {
     GameClient::Instance().SendCSMsg(request, {this, &DataCenterSys::OnActLoginSilence}, !isReconnect);
 }
 
-// An answer reaches its handler anyway: here only the player of a silent server is told.
+// An answer reaches its handler anyway: here only the player of a silent server is told. The next attempt may have come
+// through meanwhile.
 void DataCenterSys::OnActLoginSilence(CSMsgResult result, Msg<net::CSActLoginRes> msg) {
-    if (result != CSMsgResult::NoError) HandleActLoginRes(result, msg);
+    if (result != CSMsgResult::NoError && !GameClient::Instance().IsEntered()) HandleActLoginRes(result, msg);
 }
 
 void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes> msg) {
@@ -182,6 +186,10 @@ void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes
     GameClient& client = GameClient::Instance();
     client.SetStatus(GameClientStatus::StatusEnter);
     client.SetWatchReconnect(true);
+    if (BattleContext::CurBattle() && BattleClient::HasInstance() && UISys::Mgr().GetWindow<Tip_NetDisconn>()) {
+        UISys::Mgr().CloseWindow<Tip_NetDisconn>();  // the line is back: no need to ask for the match
+        if (!BattleClient::Instance().IsEntered()) BattleClient::Instance().Reconnect();
+    }
     if (const WorldInfoPtr world = m_dirMgr.GetWorldInfo(m_dirMgr.LoginWorldId())) {
         DVyxLib::DealMessage(kWorldId, std::to_string(world->world_id));
         DVyxLib::DealMessage(kWorldName, world->name);
@@ -194,7 +202,7 @@ void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes
         m_acctData.m_isbind = account->isbind;
     }
     client.SetSimpleEncKey(msg->SimpleEncKey);
-    MatchSys::Instance().ClearData();
+    m_curPlayerData ? MatchSys::Instance().AwaitRoom() : MatchSys::Instance().ClearData();
 
     if (msg->Reconnect) {  // the server went on with the earlier login
         UISys::Mgr().ShowTipMsg(ID_ERR_RECONNECT_SUCC);

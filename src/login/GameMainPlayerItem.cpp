@@ -1,5 +1,7 @@
 #include "login/GameMainPlayerItem.h"
 
+#include <algorithm>
+
 #include "battle/HeroConfigMgr.h"
 #include "battle/UIActorWidget.h"
 #include "core/GameTimerMgr.h"
@@ -39,6 +41,7 @@ void GameMainPlayerItem::ScriptGenerator() {
 
 void GameMainPlayerItem::BindMemberProperty() {
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
+    m_nameRoom = m_textPlayerName->Owner().Width();
     if (const auto graphic = m_go->Get<engine::Graphic>(); graphic && graphic->TakesHits()) BindDragEvent({this, &GameMainPlayerItem::OnDrag});
     m_goVoiceNode->SetActive(false);
     m_goChatBubble->SetActive(false);
@@ -96,6 +99,7 @@ void GameMainPlayerItem::ShowState(std::uint32_t hostUin) {
     m_textPlayerName->SetColor(isAway ? kAway : kWhite);
     const bool isMe = !isAway && player.Uin == DataCenterSys::Instance().CurPlayerData()->roleid;
     m_textPlayerName->SetText(isMe ? "<color=#75EBDD>" + player.RoleName + "</color>" : player.RoleName);
+    m_textPlayerName->Owner().SetWidth(std::min(m_textPlayerName->PreferredWidth(), m_nameRoom));  // others stand beside him
 }
 
 // ---- talking

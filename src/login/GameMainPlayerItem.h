@@ -41,6 +41,7 @@ private:
 
     Ref<Node> m_rectModelNode, m_goPlayerName, m_goVoiceNode, m_goChatBubble;
     Ref<Label> m_textPlayerName, m_textStatus;
+    float m_nameRoom = 0;
     Ref<Image> m_imgSex, m_imgOwner;
     Ref<Button> m_btnExit, m_btnKickAway;
     Ref<RichTextItem> m_richTextContent;

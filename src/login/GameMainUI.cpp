@@ -188,14 +188,13 @@ void GameMainUI::OnCreate() {
     RefreshCredit();
     OnRoomInfoChange();
     RefreshMeunRedNode();
-    CurrencyDiplayBlockMgr::Instance().SetShowGetEffect(true, m_goldPos);
 }
 
 void GameMainUI::OnVisible() {
     constexpr std::uint32_t kLobbyMusic = 2;
     AudioSys::GameMgr().PlayUiBgm(kLobbyMusic);
     AudioSys::GameMgr().InitVolume();
-    CurrencyDiplayBlockMgr::Instance().SetShowGetEffect(true, m_goldPos);
+    m_isSeen = false;
     NoviceGuideUI::CheckAutoOpen();
     HeadDataMgr::Instance().CheckUploadCustomIcon();
 }
@@ -363,6 +362,8 @@ void GameMainUI::RefreshAdAward() {
 void GameMainUI::SetMatchingText(const std::string& time) { m_textRank->SetText(TextConfigMgr::Instance().GetText(ID_LABEL_MAIN_MATCHING, time)); }
 
 void GameMainUI::OnUpdate() {
+    // Not before: a custom room may cover it in the same moment.
+    if (!std::exchange(m_isSeen, true)) CurrencyDiplayBlockMgr::Instance().SetShowGetEffect(true, m_goldPos);
     const MatchSys& match = MatchSys::Instance();
     if (!match.IsMatching() || !match.IsNormalRoom()) return;
     m_matchTimer += engine::Clock::DeltaTime();
@@ -433,8 +434,9 @@ void GameMainUI::ShowMenu(bool show) {
 }
 void GameMainUI::OnClickMenuBtn() { ShowMenu(!m_gameMainMenu->Visible()); }
 void GameMainUI::OnClickCloseMenuBtn() { OnBackKey(); }
+bool GameMainUI::IsMenuOpen() const { return m_gameMainMenu && m_gameMainMenu->Visible(); }
 bool GameMainUI::OnBackKey() {
-    if (!m_gameMainMenu || !m_gameMainMenu->Visible()) return false;
+    if (!IsMenuOpen()) return false;
     ShowMenu(false);
     return true;
 }

@@ -18,6 +18,7 @@ public:
     ModalType GetModalType() const override { return ModalType::NoneType; }
     bool IsFixedUI() const override { return true; }
     bool OnBackKey() override;  // closes the menu first
+    bool IsMenuOpen() const;
 
 protected:
     void ScriptGenerator() override;
@@ -77,6 +78,7 @@ private:
     Ref<GameMainMenuPage> m_gameMainMenu;
     Ref<DivisionStarNode> m_divisionStarNode;
     bool m_isMatching = false;   // the counter shows
+    bool m_isSeen = false;       // for a frame at least
     bool m_needWatchAd = false;  // the next press shows an advert
     Ref<CurrencyDisplayBlock> currencyDisplayBlock;
     engine::Vec3 m_goldPos;

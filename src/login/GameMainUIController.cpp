@@ -18,7 +18,11 @@ void GameMainUIController::RegUIMessage() {
 void GameMainUIController::ShowGameMainUI() {
     if (const auto battle = BattleContext::CurBattle(); battle && battle->IsCreated()) return DLogger::Warning("current is in battle, cant show main ui");
     if (UISys::Mgr().GetWindow<CustomRoomWaitStartUI>()) return;
-    UISys::Mgr().ShowWindow<GameMainUI>();
+    const auto lobby = UISys::Mgr().ShowWindow<GameMainUI>();
+    const auto open = UISys::Mgr().GetAllWindowList();
+    for (const auto& window : *open)  // nothing stays behind it
+        if (lobby && window && window->GetWindowType() == UIWindowType::WindowNormal && window->SortingOrder() < lobby->SortingOrder())
+            UISys::Mgr().CloseWindow(window);
     GameEvent::Get<ICommUI>()->MainUIShowed();
 }
 

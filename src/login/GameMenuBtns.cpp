@@ -54,7 +54,10 @@ void GameMenuRankBtn::OnClick() {
     GameEvent::Get<ICommUI>()->CloseGameMenuPage();
 }
 
-void GameMenuNoticeBtn::OnClick() { LoginSys::Instance().LoadNotify(false); }
+void GameMenuNoticeBtn::OnClick() {
+    LoginSys::Instance().LoadNotify(false);
+    GameEvent::Get<ICommUI>()->CloseGameMenuPage();
+}
 
 void GameMenuNoticeBtn::CheckFuncOpen() {
     GameMainMenuBtnBase::CheckFuncOpen();

@@ -8,10 +8,13 @@
 #include "engine/Text.h"
 #include "engine/Tween.h"
 #include "login/DataCenterSys.h"
+#include "login/GameMainUI.h"
 #include "progression/PlayerHeadItem.h"
 #include "protocol/Chat.h"
 #include "ui/UIEffectHelper.h"
 #include "ui/UIEffectSortingLayer.h"
+#include "ui/UISys.h"
+#include "ui/WaitingUI.h"
 
 static const RegisterWindow<GameWorldTip> registered;
 
@@ -41,10 +44,17 @@ void GameWorldTip::AddMessage(Message msg) {
     m_cortScrolling = StartRoutine("Scrolling", [this] { return Scrolling(); });
 }
 
-bool GameWorldTip::IsHeldBack(const News& news) {
-    if (!news.inMatch && BattleContext::CurBattle()) return true;
-    const Ref<UIWindow> top = UISys::Mgr().GetTopWindowOfPlayer();
-    return top && !top->IsFixedUI();
+bool GameWorldTip::IsHeldBack(const News& news) { return IsCovered() || (!news.inMatch && BattleContext::CurBattle()); }
+bool GameWorldTip::IsCovered() {
+    Ref<UIWindow> top;
+    const auto open = UISys::Mgr().GetAllWindowList();
+    for (const Ref<UIWindow>& window : *open) {
+        // The wait screen opens for a moment with each request.
+        const bool counts = window && window->Visible() && !window->IsOnlySeen() && window->ClassName() != engine::ClassName<WaitingUI>();
+        if (counts && (!top || window->SortingOrder() >= top->SortingOrder())) top = window;
+    }
+    const auto lobby = UISys::Mgr().GetWindow<GameMainUI>();
+    return top && (!top->IsFixedUI() || (top == lobby && lobby->IsMenuOpen()));
 }
 std::deque<GameWorldTip::News>::iterator GameWorldTip::Next() { return std::ranges::find_if_not(m_msgQueue, &GameWorldTip::IsHeldBack); }
 

@@ -17,6 +17,8 @@ class GameWorldTip : public UIWindow {
 public:
     using Message = std::shared_ptr<const net::CSBroadcastNotifyRes>;
     void AddMessage(Message msg);
+    // Whether the player has opened something: only the lobby and the match leave room where the texts pass.
+    static bool IsCovered();
 
     UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
     bool IsOnlySeen() const override { return true; }
@@ -35,8 +37,7 @@ private:
         Message msg;
         bool inMatch;  // it came in a match, for its players
     };
-    // What came before a match waits until that is over. Everything waits while the player has opened something: only the
-    // lobby and the match leave room where the texts pass.
+    // What came before a match waits until that is over, and everything as long as something lies there.
     static bool IsHeldBack(const News& news);
     std::deque<News>::iterator Next();
 

@@ -102,6 +102,7 @@ void HomeChatInfoBlock::ShowButtons() {
 void HomeChatInfoBlock::RefreshVoice() {
     ShowButtons();
     if (MatchSys::Instance().IsInRoom()) return;
+    RealTimeTalkMgr::Instance().TeamRoomLeave();  // also for who was removed
     SetMic(false);
     SetMute(true);
 }

@@ -51,6 +51,7 @@ void InputRoleNameUI::OnCreate() {
     }
     OnToggleMale(true);
     OnClickRandomName();
+    m_inputName->Activate();
 
     constexpr std::int32_t kFirstHead = 1001;
     for (auto [sex, image] : {std::pair(kMan, m_imgMale), std::pair(kWoman, m_imgFemale)})
@@ -73,11 +74,16 @@ void InputRoleNameUI::OnClickRandomName() {
     const LocalAreaType area = BaseConfigInfo::LocalAreaType;
     if (area == LocalAreaType::JP || area == LocalAreaType::VN) return;
     DEventLogReport::StartRandomRoleName();
+    m_nameBefore = m_inputName->Text();
     LoginShareData::Instance().ReqRandomName(static_cast<std::uint32_t>(m_selectSexType));
 }
 
+// What is typed now takes its place; what was typed while it was on its way stays.
 void InputRoleNameUI::OnUpdateRandomName(std::string name) {
+    if (m_inputName->Text() != m_nameBefore && m_inputName->Text() != m_lastRandomName) return;
     m_inputName->SetText(name);
+    m_inputName->Activate();
+    m_inputName->Select();
     m_lastRandomName = std::move(name);
 }
 

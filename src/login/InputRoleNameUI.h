@@ -32,5 +32,6 @@ private:
     Ref<Image> m_imgMale, m_imgFemale;
     Ref<Node> m_rectModelNode;
     Ref<UIActorWidget> m_playerModelWidget;
+    std::string m_nameBefore;                     // when a new one was asked for
     std::optional<std::string> m_lastRandomName;  // an empty name was typed, none has not come yet
 };

@@ -25,6 +25,7 @@
 #include "platform/DWebView.h"
 #include "platform/PlatformConfigMgr.h"
 #include "platform/SDKCallback.h"
+#include "startup/PexaStartParamData.h"
 #include "ui/ConfirmParam.h"
 #include "ui/UISys.h"
 
@@ -82,7 +83,9 @@ void LoginSys::StartCheckSvrTimer() {
     GameTimerMgr::Instance().CreateLoopTimer(m_refreshSvrTimer, "loginSys", kInterval, {this, &LoginSys::RefreshSvr});
 }
 void LoginSys::StopCheckSvrTimer() { GameTimerMgr::Instance().DestroyTimer(m_refreshSvrTimer); }
-void LoginSys::RefreshSvr() { DataCenterSys::Instance().DirMgr().LoadDir(false, false); }
+void LoginSys::RefreshSvr() {
+    if (!PexaStartParamData::fromGrayUpdate) DataCenterSys::Instance().DirMgr().LoadDir(false, false);
+}
 
 void LoginSys::OnActLoginOK(bool haveRole, std::uint64_t roleID) {
     StopCheckSvrTimer();

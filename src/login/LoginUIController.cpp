@@ -3,6 +3,7 @@
 #include "GameNotifyUI.h"
 #include "InputRoleNameUI.h"
 #include "MainLoginUI.h"
+#include "NoviceGuideUI.h"
 #include "UserPrivacyUI.h"
 #include "events/ILoginUI.h"
 #include "ui/UISys.h"
@@ -31,7 +32,9 @@ void LoginUIController::ShowCreateRoleUI() {
 }
 void LoginUIController::CloseCreateRoleUI() { UISys::Mgr().CloseWindow<InputRoleNameUI>(); }
 void LoginUIController::ShowNotifyUI(std::string title, std::string contentUrl, bool isLogin) {
-    if (!isLogin) UISys::Mgr().ShowWindow<GameNotifyUI>()->Init(title, contentUrl);
+    if (isLogin) return;
+    UISys::Mgr().ShowWindow<GameNotifyUI>()->Init(title, contentUrl);
+    if (UISys::Mgr().GetWindow<NoviceGuideUI>()) UISys::Mgr().ShowWindow<NoviceGuideUI>();  // was here first
 }
 void LoginUIController::CloseNotifyUI() { UISys::Mgr().CloseWindow<GameNotifyUI>(); }
 

@@ -256,7 +256,7 @@ void MainLoginUI::ShowNotifyUI(std::string title, std::string contentUrl, bool i
 }
 
 void MainLoginUI::OnAuthFailed() {
-    if (!VyxPlatform::IsSDKVersion()) ShowAccountLogin();
+    if (!VyxPlatform::IsSDKVersion()) m_accountLogin->AskAgain();
 }
 
 void MainLoginUI::OnAuthLogout() {

@@ -59,8 +59,14 @@ void CreateRoomSettingUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnRoom
 
 // A guest sees what the host changes. The host's own choices stay until he sends them.
 void CreateRoomSettingUI::OnRoomInfoChange() {
-    if (m_isOfRoom != MatchSys::Instance().IsInRoom()) Close();
-    else if (m_isOfRoom && !(m_goCanOperate->Active() && MatchSys::Instance().IsHost())) SetData();
+    constexpr std::int32_t kTextLeaveFirst = 20580017;
+    const MatchSys& match = MatchSys::Instance();
+    if (m_isOfRoom == match.IsInRoom()) {
+        if (m_isOfRoom && !(m_goCanOperate->Active() && match.IsHost())) SetData();
+        return;
+    }
+    if (match.IsInRoom() && !match.IsCustomRoom()) UISys::Mgr().ShowTipMsg(kTextLeaveFirst);  // a friend came into his party
+    Close();
 }
 
 void CreateRoomSettingUI::SetData() {

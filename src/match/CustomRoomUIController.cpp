@@ -27,14 +27,28 @@ void CustomRoomUIController::RegUIMessage() {
     GameEvent::AddListener(ICommUI_Event::MainUIShowed, {this, &CustomRoomUIController::CheckEnterCustomRoom});
 }
 
-void CustomRoomUIController::ShowCustomRoomChooseUI() {
+namespace {
+
+// A party may have come together since the window before was opened.
+bool MayHaveRoom() {
     constexpr std::int32_t kTextMatching = 20580006, kTextInRoom = 20580017;
-    if (MatchSys::Instance().IsMatching()) return UISys::Mgr().ShowTipMsg(kTextMatching);
-    if (MatchSys::Instance().IsInRoom()) return UISys::Mgr().ShowTipMsg(kTextInRoom);
-    UISys::Mgr().ShowWindow<CustomRoomChooseUI>();
+    const MatchSys& match = MatchSys::Instance();
+    if (match.IsMatching()) UISys::Mgr().ShowTipMsg(kTextMatching);
+    else if (match.IsInRoom()) UISys::Mgr().ShowTipMsg(kTextInRoom);
+    return !match.IsMatching() && !match.IsInRoom();
 }
-void CustomRoomUIController::ShowCreateRoomSettingUI() { UISys::Mgr().ShowWindow<CreateRoomSettingUI>(); }
-void CustomRoomUIController::ShowSearchRoomUI() { UISys::Mgr().ShowWindow<SearchRoomUI>(); }
+
+}  // namespace
+
+void CustomRoomUIController::ShowCustomRoomChooseUI() {
+    if (MayHaveRoom()) UISys::Mgr().ShowWindow<CustomRoomChooseUI>();
+}
+void CustomRoomUIController::ShowCreateRoomSettingUI() {
+    if (MatchSys::Instance().IsCustomRoom() || MayHaveRoom()) UISys::Mgr().ShowWindow<CreateRoomSettingUI>();
+}
+void CustomRoomUIController::ShowSearchRoomUI() {
+    if (MayHaveRoom()) UISys::Mgr().ShowWindow<SearchRoomUI>();
+}
 void CustomRoomUIController::CloseCustomRoomChooseUI() { UISys::Mgr().CloseWindow<CustomRoomChooseUI>(); }
 
 void CustomRoomUIController::BackToHomeUI() {

@@ -1,5 +1,7 @@
 #include "match/MatchInviteUI.h"
 
+#include <algorithm>
+
 #include "core/GameTime.h"
 #include "core/TextConfigMgr.h"
 #include "core/TimeUtil.h"
@@ -58,7 +60,8 @@ void MatchInviteUI::MakeTabs(std::vector<Ref<MatchInviteTabItem>>& tabs, Ref<Nod
 
 void MatchInviteUI::UpdateInfo() {
     m_itemList = MatchSys::Instance().GetAllInviteList();
-    if (!m_itemList.empty()) {
+    const bool isChosen = std::ranges::find(m_itemList, m_data) != m_itemList.end();
+    if (!m_itemList.empty() && !isChosen) {
         m_data = m_itemList.front();
         UpdateRightPanel();
     }

@@ -45,7 +45,7 @@ template <class Res> void MatchNetMgr::HandleResult(CSMsgResult result, Msg<Res>
 void MatchNetMgr::ReqStartMatch(std::int32_t matchType) {
     const std::int32_t now = TimeUtil::GetServerSeconds(), elapsed = now - m_recordTime;
     const std::int32_t interval = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MatchReqInterval);
-    if (elapsed >= 0 && elapsed <= interval) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, interval - elapsed);
+    if (elapsed >= 0 && elapsed <= interval) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, interval - elapsed + 1);
     m_recordTime = now;
     Send(CSStartMatchReq{.MatchType = matchType}, {this, &MatchNetMgr::HandleStartMatchRes});
 }
@@ -165,7 +165,8 @@ void MatchNetMgr::RequestGiveupBattleRoom() {
     GameClient::Instance().SendCSMsg(packet, {this, &MatchNetMgr::HandleGiveupBattleRoomRes}, true);
 }
 void MatchNetMgr::HandleGiveupBattleRoomRes(CSMsgResult result, Msg<CSGiveupBattleRoomRes> msg) {
-    if (IsRefused(result, msg)) return;
+    // The servers may have heard it although no answer came: who stayed would wait in a match that has forgotten him.
+    if (result == CSMsgResult::NoError && IsRefused(result, msg)) return;
     MatchSys::Instance().SetSelfStatus(MATCH_PLAYER_STATUS_INIT);
     if (BattleSys::Instance().CurrBattleRoom()) BattleSys::Instance().LeaveRoom();
 }

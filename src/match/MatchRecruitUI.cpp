@@ -62,6 +62,6 @@ void MatchRecruitUI::OnClickSureBtn() {
     const std::int32_t chatType = chosen == m_toggleItem.end() ? std::int32_t{net::CS_CHAT_WORLD} : (*chosen)->GetChatType();
     MatchSys& match = MatchSys::Instance();
     const auto me = DataCenterSys::Instance().CurPlayerData();
-    if (match.IsInRoom() && me)
-        match.SendTeamQuery(chatType, m_matchType, me->roleName, match.RoomDirtyData().RoomNo, m_textID, match.RoomDirtyData().PlayerCount);
+    if (!match.IsInRoom()) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CANT_RECRUIT);  // it has ended meanwhile
+    if (me) match.SendTeamQuery(chatType, m_matchType, me->roleName, match.RoomDirtyData().RoomNo, m_textID, match.RoomDirtyData().PlayerCount);
 }

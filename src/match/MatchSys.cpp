@@ -39,6 +39,11 @@ bool MatchSys::IsInMyRoom(std::uint32_t uin) const {
     return IsInRoom() && std::ranges::any_of(Players(), [=](const Entry& player) { return player.PlayerBaseData.Uin == uin; });
 }
 
+bool MatchSys::HasJustLeft() const {
+    constexpr float kMoment = 1;
+    return !IsInRoom() && GameTime::time <= m_leftAt + kMoment;
+}
+
 engine::Ref<const MatchSys::Entry> MatchSys::GetSelfEntry() const {
     static const Entry unlisted;
     const engine::Ref<PlayerData> me = Me();
@@ -63,8 +68,10 @@ std::vector<MatchSys::Entry> MatchSys::GetOtherPlayers() const {
 
 void MatchSys::UpdateRoomDirtyData(const net::CSNotifyRoomDirtyData& notify) {
     if (!Me()) return;  // in the middle of a login, after which the server tells it again
+    GameTimerMgr::Instance().DestroyTimer(m_roomTimer);
     m_lastRoomId = m_roomDirtyData.RoomID;
     m_roomDirtyData = notify;
+    if (m_lastRoomId && !IsInRoom()) m_leftAt = GameTime::time;
     const std::uint64_t self = Me()->roleid;
     m_isHost = self == notify.HostUin;
     for (const Entry& player : Players())
@@ -75,9 +82,21 @@ void MatchSys::UpdateRoomDirtyData(const net::CSNotifyRoomDirtyData& notify) {
     GameEvent::Get<IMatchLogic>()->OnRoomInfoChange();
 }
 
+void MatchSys::AwaitRoom() {
+    constexpr float kSeconds = 5;
+    GameTimerMgr& timers = GameTimerMgr::Instance();
+    timers.DestroyTimer(m_roomTimer);
+    if (IsInRoom()) m_roomTimer = timers.CreateOnceTimer("room after a lost connection", kSeconds, {this, &MatchSys::ForgetRoom});
+}
+
 void MatchSys::ClearData() {
     ClearInvites();
     m_ignoreDatas.clear();
+    ForgetRoom();
+}
+
+void MatchSys::ForgetRoom() {
+    GameTimerMgr::Instance().DestroyTimer(m_roomTimer);
     m_lastRoomId = std::exchange(m_roomDirtyData.RoomID, 0);
     m_roomDirtyData.RoomStatus = net::MATCH_ROOM_STATUS_INIT;
     m_isHost = m_isConfirm = false;

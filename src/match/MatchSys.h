@@ -31,6 +31,7 @@ public:
     std::uint64_t LastRoomId() const { return m_lastRoomId; }
     void SetLastRoomId(std::uint64_t roomId) { m_lastRoomId = roomId; }
     bool IsInMyRoom(std::uint32_t uin) const;
+    bool HasJustLeft() const;  // the last room, or was removed
 
     // An empty entry when the room does not list the player; none before a role is logged in.
     engine::Ref<const Entry> GetSelfEntry() const;
@@ -38,6 +39,8 @@ public:
     std::vector<Entry> GetOtherPlayers() const;
 
     void UpdateRoomDirtyData(const net::CSNotifyRoomDirtyData& notify);
+    // After a lost connection the server tells the room again. Until then everything stays; what it does not tell is gone.
+    void AwaitRoom();
     void ClearData();
     void OnRoleLogout() override { ClearData(); }
 
@@ -89,12 +92,15 @@ private:
     void Add(std::shared_ptr<InviteData> data);
     void OnTimeOut(std::uint32_t uin);
     void ClearInvites();
+    void ForgetRoom();
     void OnRecruitSent();
     void UpdateRankingTime() { ++m_masterRankingTime; }
 
     InviteTable m_inviteDatas;
     std::map<std::uint32_t, std::int32_t> m_ignoreDatas, m_inviteCDDatas;
     std::uint64_t m_lastRoomId = 0;
+    float m_leftAt = -100;
+    engine::Ref<GameTimer> m_roomTimer;  // as long as the room is awaited
     float m_lastRecruitTime = -100;
     net::CSNotifyRoomDirtyData m_roomDirtyData;
     bool m_isHost = false, m_isConfirm = false;

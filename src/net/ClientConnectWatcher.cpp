@@ -7,6 +7,7 @@
 #include "events/ICommUI.h"
 #include "net/DHttpRequest.h"
 #include "net/GameClientBase.h"
+#include "net/IConnectionHost.h"
 #include "platform/DPlatform.h"
 #include "platform/DVyxLib.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
@@ -30,7 +31,8 @@ void ClientConnectWatcher::SetStatus(ClientConnectWatcherStatus status) {
 void ClientConnectWatcher::Update() {
     if (!m_enable) return;
     if (m_client.IsEntered()) {
-        if (m_status != StatusReconnectAuto) return;
+        if (m_status == StatusInit) return;
+        if (m_status == StatusReconnectConfirm) DConnectionHost::Get().StopAsking();
         SetStatus(StatusInit);
         m_reconnetCnt = 0;
     } else if (m_status == StatusInit) {

@@ -21,6 +21,8 @@ public:
     virtual void OnServerConnected(bool /*reconnect*/) {}
     // The lobby is lost, and connecting again by itself has failed.
     virtual void AskForReconnect(std::int32_t /*reason*/, engine::Handler<> /*reconnect*/, engine::Handler<> /*cancel*/) {}
+    // A connection is back before the player has answered.
+    virtual void StopAsking() {}
     virtual void ReturnToLogin() {}
     virtual bool IsInBattle() { return false; }
 };

@@ -16,6 +16,19 @@ void MedalDataMgr::OnRoleLogout() {
     NeedShowGetMedalUI = false;
 }
 
+// Medals that were just won, and earlier ones that nobody has seen yet.
+static std::shared_ptr<const net::CSMedalDataRes> Together(const net::CSMedalDataRes& news, const net::CSMedalDataRes& earlier) {
+    auto all = std::make_shared<net::CSMedalDataRes>(news);
+    for (const net::CSMedalEntry& medal : earlier.UsedMedalList()) {
+        const bool isThere = std::ranges::any_of(news.UsedMedalList(), [&](const auto& other) { return other.MedalID == medal.MedalID; });
+        if (const auto count = static_cast<std::size_t>(all->MedalNum); !isThere && count < all->MedalList.size()) {
+            all->MedalList[count] = medal;
+            ++all->MedalNum;
+        }
+    }
+    return all;
+}
+
 void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> res) {
     constexpr std::size_t kMostNews = 500;  // the medals themselves know what went before
     const bool isAll = res->IsAll == 1;
@@ -23,7 +36,7 @@ void MedalDataMgr::CheckSvrMedalData(std::shared_ptr<const net::CSMedalDataRes> 
     std::ranges::copy(res->UsedMedalList(), std::back_inserter(m_svrMedalDatas));
     KeepLatest(m_svrMedalDatas, kMostNews);
     if (!isAll) {
-        m_addMedalDatas = res;
+        m_addMedalDatas = NeedShowGetMedalUI ? Together(*res, *m_addMedalDatas) : res;
         NeedShowGetMedalUI = true;
         GameEvent::Get<IMedalUI>()->CheckIsShowMedalUI();
     }

@@ -44,7 +44,7 @@ TEST_F(MatchNetMgrTest, SearchesAMatchAndCancels) {
 
     requests.ReqStartMatch(MatchTypeMatch);
     Run(0.1);
-    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_CLICK_CD, 2));
+    EXPECT_EQ(Tip(), Text(ID_LABEL_MATCH_CLICK_CD, 3));
     EXPECT_FALSE(match.IsMatching());
     Run(3);
     requests.ReqStartMatch(MatchTypeRank);

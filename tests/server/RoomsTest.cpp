@@ -133,6 +133,57 @@ TEST_F(RoomsTest, WhoLeavesAMatchKeepsHisFriends) {
     EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0) << "only villagers were left in it";
 }
 
+TEST_F(RoomsTest, NobodyWaitsForWhoIsNotThere) {
+    constexpr std::int32_t kNotReady = 20900819, kLeaveFirst = 20580017;
+    const auto start = [&] { return ann.Try(CSStartMatchReq{.MatchType = MatchTypeMatch}); };
+    Invite(ann, bob);
+    Invite(ann, cleo);
+    EXPECT_EQ(start(), kNotReady);
+    for (test::Caller* guest : {&bob, &cleo}) guest->Ask(CSRoomPlayerReadyReq{.Ready = 1});
+    EXPECT_EQ(start(), 0);
+    Wait(7);
+    EXPECT_EQ(start(), kLeaveFirst);
+    rooms.EndMatch(world, rooms.MatchOf(ann.player.uin));
+
+    // The others still look at the result. One gets ready again, one puts his phone away.
+    EXPECT_EQ(start(), kNotReady);
+    cleo.Ask(CSRoomPlayerReadyReq{.Ready = 1});
+    bob.player.lobby.reset();
+    Wait(2);
+    EXPECT_EQ(start(), 0);
+    Wait(7);
+    const std::uint32_t match = rooms.MatchOf(ann.player.uin);
+    EXPECT_EQ(rooms.MatchOf(cleo.player.uin), match);
+    EXPECT_EQ(rooms.MatchOf(bob.player.uin), 0u) << "he would stand there motionless";
+    EXPECT_EQ(RoomOf(bob), RoomOf(ann));
+
+    // A villager who is host does not wait either.
+    rooms.EndMatch(world, match);
+    RoomOf(ann)->HostUin = server::Villagers()[0].Uin;
+    cleo.player.lobby.reset();
+    Wait(10);
+    EXPECT_NE(rooms.MatchOf(ann.player.uin), 0u);
+}
+
+TEST_F(RoomsTest, ALateAnswerMovesNobody) {
+    const std::int32_t expired = 20190018;
+    const auto admit = [&](const test::Caller& applicant) { return ann.Try(CSAdmitApplyJoinRoomReq{.ApplyUin = applicant.player.uin, .IsAdmit = 1}); };
+    for (test::Caller* applicant : {&bob, &cleo}) EXPECT_EQ(applicant->Try(CSApplyJoinRoomReq{.TargetUin = ann.player.uin}), 0);
+    ann.Ask(CSInviteReq{.TargetUin = bob.player.uin});
+    bob.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
+    Wait(7);
+    const std::uint32_t match = rooms.MatchOf(bob.player.uin);
+    ASSERT_NE(match, 0u);
+    EXPECT_EQ(admit(bob), expired);
+    EXPECT_NE(bob.Try(CSHandleInviteReq{.InviteUin = ann.player.uin, .Result = 1}), 0);
+    EXPECT_EQ(RoomOf(bob)->matchId, match);
+
+    test::Caller dan(world, "Dan");
+    Invite(dan, cleo);
+    EXPECT_EQ(admit(cleo), expired);
+    EXPECT_EQ(RoomOf(cleo), RoomOf(dan));
+}
+
 TEST_F(RoomsTest, WhoLogsOutSearchesNoMore) {
     EXPECT_EQ(ann.Try(CSStartMatchReq{.MatchType = MatchTypeMatch}), 0);
     ann.Ask(CSActLogoutReq{});
