@@ -23,7 +23,8 @@ std::vector<Lasting>& Lasting::All() {
 }
 
 std::string PackText(const ProtoBase::Record& type, const void* record) {
-    ProtoBase::PbWriteBuf buffer(1 << 20);
+    static ProtoBase::PbWriteBuf buffer(1 << 20);
+    buffer.clearUsedData();
     if (ProtoBase::Pack(type, record, buffer)) return "";
     std::string text;
     for (std::uint8_t byte : buffer.usedData()) {

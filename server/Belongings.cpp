@@ -7,6 +7,8 @@
 #include "protocol/Bag.h"
 #include "resources/Items.h"
 #include "server/AccountFile.h"
+#include "server/Hourly.h"
+#include "server/Membership.h"
 #include "server/PublicCard.h"
 
 namespace server {
@@ -16,6 +18,7 @@ using namespace net;
 namespace {
 
 constexpr std::uint32_t kFirstPet = 201;
+constexpr std::int32_t kFirstOutfit = 101;
 
 // By kind: the first of each is everybody's.
 constexpr std::uint32_t kDecorations[][3] = {{2000, 2001, 2002}, {3000, 3001}, {4000, 4001}};
@@ -55,6 +58,13 @@ CSFashionEntry* FindFashion(Player& player, std::int32_t fashion) {
     for (CSFashionEntry& entry : WardrobeOf(player))
         if (entry.FashionID == fashion) return &entry;
     return nullptr;
+}
+
+// Until when members have the gold frame. 0: the player has it for good, or not at all.
+std::uint32_t LentUntil(Player& player, std::uint32_t decoration) {
+    constexpr std::uint32_t kGoldFrame = 2001;
+    const std::uint32_t end = player.Of<Membership>().endTime;
+    return decoration == kGoldFrame && end > World::Now() && !player.Of<Decorations>().bought.contains(decoration) ? end : 0;
 }
 
 void TellWardrobe(Player& player) {
@@ -125,23 +135,32 @@ bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count) {
 }
 
 bool IsOwnedOnce(std::uint32_t item) { return FashionOf(item) || DecorationOf(item); }
-bool OwnsFashion(Player& player, std::int32_t fashion) { return FindFashion(player, fashion); }
+bool OwnsFashion(Player& player, std::int32_t fashion) {
+    const CSFashionEntry* entry = FindFashion(player, fashion);
+    return entry && entry->EndTime == 0;
+}
+bool HasDecoration(Player& player, std::uint32_t decoration) { return OwnsDecoration(player, decoration) || LentUntil(player, decoration); }
 bool OwnsDecoration(Player& player, std::uint32_t decoration) {
     return player.Of<Decorations>().bought.contains(decoration) || std::ranges::any_of(kDecorations, [&](const auto& kind) { return kind[0] == decoration; });
 }
 bool Owns(Player& player, std::uint32_t item) {
     const std::uint32_t fashion = FashionOf(item), decoration = DecorationOf(item);
-    return (fashion && FindFashion(player, static_cast<std::int32_t>(fashion))) || (decoration && player.Of<Decorations>().bought.contains(decoration));
+    return (fashion && OwnsFashion(player, static_cast<std::int32_t>(fashion))) || (decoration && player.Of<Decorations>().bought.contains(decoration));
 }
 
-void GiveFashion(Player& player, std::int32_t fashion) {
+void GiveFashion(Player& player, std::int32_t fashion, std::uint32_t end) {
     CSFashionData& data = RoleDataOf(player).FashionData;
-    if (FindFashion(player, fashion) || static_cast<std::size_t>(data.FashionCount) == data.FashionList.size()) return;
-    const auto kind = static_cast<std::uint8_t>(fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
-    CSFashionEntry& entry = data.FashionList[static_cast<std::size_t>(data.FashionCount++)];
-    entry = {.FashionID = fashion, .FashionType = kind};
+    CSFashionEntry* entry = FindFashion(player, fashion);
+    if (entry && entry->EndTime == 0) return;
+    if (!entry) {
+        if (static_cast<std::size_t>(data.FashionCount) == data.FashionList.size()) return;
+        const auto kind = static_cast<std::uint8_t>(fashion < static_cast<std::int32_t>(kFirstPet) ? ResDef::RoleFashionType : ResDef::PetFashionType);
+        entry = &data.FashionList[static_cast<std::size_t>(data.FashionCount++)];
+        *entry = {.FashionID = fashion, .FashionType = kind};
+    }
+    entry->EndTime = end;
     CSNotifyFashionDirtyData change{.ModifyCnt = 1};
-    change.ModifyFashionList[0] = entry;
+    change.ModifyFashionList[0] = *entry;
     player.Send(change);  // marks it as new
 }
 
@@ -155,6 +174,37 @@ bool WearFashion(Player& player, std::int32_t fashion, bool wears) {
     TellWardrobe(player);
     return true;
 }
+
+// What was lent goes home, and who wore it wears his first outfit, or no frame.
+static void TakeBack(Player& player) {
+    CSNotifyFashionDirtyData change;
+    bool hasWorn = false;
+    for (const CSFashionEntry& entry : WardrobeOf(player)) {
+        if (entry.EndTime > World::Now()) Hourly::LookAt(player, entry.EndTime);
+        else if (entry.EndTime) change.DelFashionList[change.DelFashionCnt++] = static_cast<std::uint32_t>(entry.FashionID);
+    }
+    for (const std::uint32_t id : change.UsedDelFashionList()) {
+        const auto fashion = static_cast<std::int32_t>(id);
+        const bool isPet = id >= kFirstPet;
+        if (FindFashion(player, fashion)->IsWear) hasWorn = WearFashion(player, isPet ? fashion : kFirstOutfit, !isPet);
+        *FindFashion(player, fashion) = WardrobeOf(player).back();
+        --RoleDataOf(player).FashionData.FashionCount;
+    }
+    if (change.DelFashionCnt) {
+        player.Send(change);
+        TellWardrobe(player);  // as one that can be had again
+    }
+    for (std::uint32_t kind = 1; kind <= std::size(kDecorations); ++kind)
+        if (std::int32_t& worn = WornDecoration(player, kind); worn && !HasDecoration(player, static_cast<std::uint32_t>(worn))) {
+            worn = 0;
+            hasWorn = true;
+        }
+    if (!hasWorn) return;
+    TellRole(player);
+    TellDecorations(player);
+    TellParty(player);
+}
+const Hourly lent(TakeBack);
 
 void GiveDecoration(Player& player, std::uint32_t decoration) {
     if (player.Of<Decorations>().bought.insert(decoration).second) player.Of<Decorations>().unseen.insert(decoration);
@@ -177,8 +227,10 @@ void ListDecorations(Player& player, std::uint32_t& kinds, std::span<CSDecoratio
         kind.DecorationID = worn ? static_cast<std::uint32_t>(worn) : decorations[0];
         for (const std::uint32_t id : decorations) {
             if (!id) continue;
-            kind.DecorationList[kind.DecorationCnt++] = {
-                .DecorationID = id, .IsActive = OwnsDecoration(player, id), .IsNew = player.Of<Decorations>().unseen.contains(id)};
+            kind.DecorationList[kind.DecorationCnt++] = {.DecorationID = id,
+                                                         .IsActive = HasDecoration(player, id),
+                                                         .InvalidTime = LentUntil(player, id),
+                                                         .IsNew = player.Of<Decorations>().unseen.contains(id)};
         }
     }
 }

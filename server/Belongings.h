@@ -18,10 +18,13 @@ std::uint32_t CountGoods(Player& player, std::uint32_t item);
 bool TakeGoods(Player& player, std::uint32_t item, std::uint32_t count);  // false: there are fewer
 bool IsOwnedOnce(std::uint32_t item);                                     // nobody needs two: outfits, pets, decorations
 bool Owns(Player& player, std::uint32_t item);                            // such a one
+// For good: what is lent can still be bought.
 bool OwnsFashion(Player& player, std::int32_t fashion);
 bool OwnsDecoration(Player& player, std::uint32_t decoration);
+bool HasDecoration(Player& player, std::uint32_t decoration);  // lent, too
 
-void GiveFashion(Player& player, std::int32_t fashion);
+// With an end (seconds since 1970) it is lent, unless the player owns it.
+void GiveFashion(Player& player, std::int32_t fashion, std::uint32_t end = 0);
 // Takes off what is worn of the same kind. False: the player has no such outfit.
 bool WearFashion(Player& player, std::int32_t fashion, bool wears);
 

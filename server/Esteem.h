@@ -9,7 +9,7 @@ void Like(World& world, const net::CSRoleBaseShowData& from, std::uint32_t to);
 // Gifts as in `SendGiftConfig`.
 void SendGift(World& world, const net::CSRoleBaseShowData& from, std::uint32_t to, std::uint32_t gift, std::uint32_t count);
 
-// A RankSubType. Villagers have had their share before anybody came.
+// A RankSubType. Villagers get theirs from each other, too.
 std::uint32_t CharmIn(World& world, std::uint32_t uin, std::int32_t period);
 
 }  // namespace server

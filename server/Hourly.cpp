@@ -48,4 +48,9 @@ void Hourly::Look(Player& player) {
     for (const Greeting::Tell look : All()) look(player);
 }
 
+void Hourly::LookAt(Player& player, std::uint32_t time) {
+    constexpr std::uint32_t kHour = 3600;
+    if (const std::uint32_t now = World::Now(); time > now && time - now <= kHour) player.world.After(time - now, [&player] { Look(player); });
+}
+
 }  // namespace server

@@ -14,6 +14,8 @@ struct Hourly {
         return all;
     }
     static void Look(Player& player);
+    // For what ends before the next full hour: looks at that second, too.
+    static void LookAt(Player& player, std::uint32_t time);
 };
 
 }  // namespace server

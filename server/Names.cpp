@@ -24,8 +24,8 @@ bool RefuseName(const Player& player, const std::string& name, net::ProtoResult&
 }
 
 bool IsTaken(const Player& player, const std::string& name) {
-    const std::string wanted = engine::FoldCase(name);
-    const auto has = [&](const std::string& other) { return engine::FoldCase(other) == wanted; };
+    const std::string wanted(engine::Trim(engine::FoldCase(name)));  // nobody sees a blank behind it
+    const auto has = [&](const std::string& other) { return engine::Trim(engine::FoldCase(other)) == wanted; };
     return std::ranges::any_of(Villagers(), has, &net::CSRoleBaseShowData::RoleName) ||
            std::ranges::any_of(player.world.Players(), [&](const auto& other) { return other.get() != &player && has(other->role); });
 }

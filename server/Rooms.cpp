@@ -4,6 +4,7 @@
 
 #include "engine/Clock.h"
 #include "match/RoomConfigMgr.h"
+#include "server/AccountFile.h"
 #include "server/Villagers.h"
 
 namespace server {
@@ -239,6 +240,27 @@ std::uint32_t Rooms::MatchOf(std::uint32_t uin) const {
 const Room* Rooms::LastMatchOf(std::uint32_t uin) const {
     auto found = m_lastMatches.find(uin);
     return found == m_lastMatches.end() ? nullptr : &found->second;
+}
+
+// Whom one met yesterday can be asked for friendship today.
+const Lasting met(
+    "met",
+    [](Player& player) {
+        std::vector<std::uint32_t> uins;
+        if (const Room* match = player.world.Of<Rooms>().LastMatchOf(player.uin))
+            for (const CSRoomPlayerEntry& member : match->Members()) uins.push_back(member.PlayerBaseData.Uin);
+        return SaveList(uins);
+    },
+    [](Player& player, const engine::Json& saved) {
+        std::vector<std::uint32_t> uins;
+        LoadList(saved, uins);
+        player.world.Of<Rooms>().RestoreLastMatch(player.uin, uins);
+    });
+void Rooms::RestoreLastMatch(std::uint32_t uin, std::span<const std::uint32_t> players) {
+    if (players.empty()) return;
+    Room& match = m_lastMatches[uin];
+    for (const std::uint32_t player : players)
+        if (match.PlayerCount < std::ssize(match.PlayerList)) Add(match, {.Uin = player});
 }
 
 bool Rooms::WasInLastMatch(std::uint32_t uin) const {

@@ -58,7 +58,8 @@ public:
     std::uint32_t MatchOf(std::uint32_t uin) const;  // 0: in none
     // As it began; none when the player was in none yet.
     const Room* LastMatchOf(std::uint32_t uin) const;
-    bool WasInLastMatch(std::uint32_t uin) const;  // of any real player
+    void RestoreLastMatch(std::uint32_t uin, std::span<const std::uint32_t> players);  // of which only the numbers are known
+    bool WasInLastMatch(std::uint32_t uin) const;                                      // of any real player
     // Brings its players back into their rooms.
     void EndMatch(World& world, std::uint32_t matchId);
     // The player stays in his party or custom room.

@@ -11,14 +11,16 @@ namespace server {
 class Tally {
 public:
     void Add(std::int32_t number) {
-        m_days[Today()] += number;
-        std::erase_if(m_days, [](const auto& day) { return day.first + kWeek < Today(); });
+        const std::uint32_t today = World::Today();
+        m_days[today] += number;
+        std::erase_if(m_days, [=](const auto& day) { return day.first + kWeek < today; });
     }
     // A RankSubType: today, yesterday, or the week.
     std::int32_t In(std::int32_t period) const {
+        const std::uint32_t today = World::Today();
         std::int32_t sum = 0;
         for (const auto& [day, number] : m_days)
-            if (period == net::RANK_SUBTYPE_TODAY ? day == Today() : period == net::RANK_SUBTYPE_YESTERDAY ? day + 1 == Today() : day + kWeek > Today())
+            if (period == net::RANK_SUBTYPE_TODAY ? day == today : period == net::RANK_SUBTYPE_YESTERDAY ? day + 1 == today : day + kWeek > today)
                 sum += number;
         return sum;
     }
@@ -36,7 +38,6 @@ public:
 
 private:
     static constexpr std::uint32_t kWeek = 7;
-    static std::uint32_t Today() { return World::Now() / 86400; }
     std::map<std::uint32_t, std::int32_t> m_days;
 };
 

@@ -33,7 +33,7 @@ Rows Read(std::initializer_list<const char*> files) {
     return rows;
 }
 const Rows& Table() {
-    static const Rows table = Read({"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv"});
+    static const Rows table = Read({"server/texts.csv", "assets/maps/village/words.csv", "assets/economy/words.csv", "assets/match/words.csv"});
     return table;
 }
 // What the client offers to say.

@@ -6,7 +6,6 @@
 #include "engine/Json.h"
 #include "engine/Md5.h"
 #include "engine/Random.h"
-#include "login/FuncOpenMgr.h"
 #include "protocol/Likes.h"
 #include "protocol/RoomLogin.h"
 #include "resources/Items.h"
@@ -14,7 +13,6 @@
 #include "server/Answer.h"
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
-#include "server/Features.h"
 #include "server/Greeting.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
@@ -210,12 +208,6 @@ void Watch(Player& player) {
 }
 const Greeting watch([](Player& player) {
     if (!std::exchange(player.Of<Login>().isWatched, true)) Watch(player);
-});
-
-Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) {
-    for (const auto& function : FuncOpenCfgMgr::Instance().GetAllFuncOpenCfgs())
-        if (!player.world.Of<Features>().closed.contains(function->FuncID))
-            reply.FuncOpenedList[static_cast<std::size_t>(reply.FuncOpenedCnt++)] = function->FuncID;
 });
 
 }  // namespace

@@ -43,7 +43,7 @@ Answer kill([](Player& player, const CSWolfKillCivilianReq& request, CSWolfKillC
         Avatar* victim = match.FindActor(request.TargetActorGID);
         if (victim) reply.Result.Ret = match.kills.Refusal(wolf, *victim);
         if (!reply.Result.Ret) match.kills.Kill(wolf, *victim);
-        reply.LeftTime = static_cast<std::uint32_t>(std::max(wolf.mayKillAt - Match::Time(), 0.0));
+        reply.LeftTime = static_cast<std::uint32_t>(Kills::SecondsLeft(wolf));
     });
 });
 

@@ -49,7 +49,9 @@ Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& 
 Answer chat([](Player& player, const CSBattleChatReq& request, CSBattleChatRes&) {
     if (request.ChatType < CS_BATTLE_CHAT_TYPE_MEETING || request.ChatType > CS_BATTLE_CHAT_TYPE_RESULT) return;
     Matches::With(player, [&](Match& match, Avatar& avatar) {
-        match.Say(avatar, request.Text, request.ChatType);
+        // Only a meeting's talk has a button that translates. Elsewhere ready-made phrases come in each listener's language.
+        const bool isMeeting = request.ChatType == CS_BATTLE_CHAT_TYPE_MEETING;
+        match.Say(avatar, isMeeting ? Said(request.Text) : Said(Words{InOtherWords(request.Text, "en")}), request.ChatType);
         match.minds.Hear(avatar, request.Text);
     });
 });

@@ -7,6 +7,7 @@
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
+#include "server/Visitors.h"
 
 namespace server {
 namespace {
@@ -14,6 +15,7 @@ namespace {
 using namespace net;
 
 constexpr std::int32_t kTextRefused = 20901436;
+constexpr std::uint8_t kRecruit = 2;
 
 struct Talk {
     std::size_t answers = 0;
@@ -22,7 +24,6 @@ struct Talk {
 // The first says hello, the second shows something, the third looks for players; and so on.
 void AnswerTheWorld(World& world) {
     constexpr std::uint32_t kHoneyJar = 2004, kComeAndPlay = 20510064;
-    constexpr std::uint8_t kRecruit = 2;
     const std::size_t number = world.Of<Talk>().answers++;
     const CSRoleBaseShowData& villager = Villagers()[number % Villagers().size()];
     const std::string uin = std::to_string(villager.Uin);
@@ -49,7 +50,8 @@ Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& r
     CopyEqualFields(CSChatSpeakReq::kRecord, &request, CSChatItemData::kRecord, &words);
     if (request.ChatType == CS_CHAT_WORLD) {
         SayToWorld(world, card, words);
-        world.After(kThinks, [&world] { AnswerTheWorld(world); });
+        if (request.TextType == kRecruit && room) CallVisitors(world, room->RoomID);
+        else world.After(kThinks, [&world] { AnswerTheWorld(world); });
     } else if (request.ChatType == CS_CHAT_MATCH_ROOM && room) {
         SayToRoom(world, *room, card, words);
     } else if (request.ChatType == CS_CHAT_PRIATE && HasBlocked(player, static_cast<std::uint32_t>(request.ToRoleID))) {
@@ -61,7 +63,8 @@ Answer speak([](Player& player, const CSChatSpeakReq& request, CSChatSpeakRes& r
     }
 });
 
-Answer markRead([](Player&, const CSChatIsRead&) {});
+Answer markRead([](Player& player, const CSChatIsRead& request) { MarkRead(player, static_cast<std::uint32_t>(request.RoleID)); });
+Answer deletion([](Player& player, const CSChatDelReq& request, CSChatDelRes&) { ForgetTalk(player, static_cast<std::uint32_t>(request.RoleID)); });
 
 // What villagers show is numbered like its kind.
 Answer itemDetail([](Player&, const CSItemDetailReq& request, CSItemDetailRes& reply) {

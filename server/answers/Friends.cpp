@@ -13,6 +13,7 @@
 #include "server/Greeting.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
+#include "server/Speech.h"
 #include "server/Villagers.h"
 
 namespace server {
@@ -37,9 +38,8 @@ struct Friends {
 };
 // Each day begins without coins sent or collected.
 Friends& FriendsOf(Player& player) {
-    constexpr std::uint32_t kDay = 86400;
     Friends& friends = player.Of<Friends>();
-    if (const std::uint32_t today = World::Now() / kDay; std::exchange(friends.day, today) != today) {
+    if (const std::uint32_t today = World::Today(); std::exchange(friends.day, today) != today) {
         friends.sentCoins.clear();
         friends.collected = 0;
     }
@@ -109,18 +109,18 @@ const Lasting dealings(
 
 // ---- what a player hears of others
 
-// Every fifth villager sleeps, unless somebody has called him or has just played with him.
+// Every fifth villager sleeps, unless somebody has called him, or has just talked or played with him.
 bool IsAwake(World& world, std::uint32_t uin) {
     if (const Player* player = world.Find(uin)) return !player->lobby.expired();
     Rooms& rooms = world.Of<Rooms>();
-    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin) || rooms.WasInLastMatch(uin);
+    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin) || rooms.WasInLastMatch(uin) || HasJustTalked(world, uin);
 }
 
 CSOneFriendData About(Player& viewer, std::uint32_t uin) {
     constexpr std::uint32_t kHour = 3600;
     World& world = viewer.world;
     CSOneFriendData data{.RoleBaseData = CardOf(world, uin), .IsOnline = IsAwake(world, uin)};
-    if (!data.IsOnline && data.RoleBaseData.LastLogoutTime == 0) data.RoleBaseData.LastLogoutTime = World::Now() - uin % 100 * kHour;
+    if (!data.IsOnline && data.RoleBaseData.LastLogoutTime == 0) data.RoleBaseData.LastLogoutTime = (World::Now() / kHour - uin % 100) * kHour;
     if (const auto known = FriendsOf(viewer).aliases.find(uin); known != FriendsOf(viewer).aliases.end()) data.Alias = known->second;
     Rooms& rooms = world.Of<Rooms>();
     if (rooms.MatchOf(uin)) {
@@ -167,31 +167,29 @@ CSFriendSendMoneyRecordRes SentCoins(Player& player) {
     return list;
 }
 
-// Friends come and go, join rooms and end matches while the player does nothing: he hears of it within a second.
-std::string States(Player& player) {
-    std::string states = std::to_string(FriendsOf(player).day);
-    for (const auto& [uin, alias] : FriendsOf(player).aliases) {
-        const CSOneFriendData friendNow = About(player, uin);
-        for (const std::int64_t part : {std::int64_t{uin}, std::int64_t{friendNow.IsOnline}, std::int64_t{friendNow.Status},
-                                        std::int64_t{friendNow.MatchRoomStatus}, std::int64_t{friendNow.RoomPlayerCnt}})
-            states += ' ' + std::to_string(part);
-    }
-    return states;
+std::string Written(const CSFriendDataRes& data) { return PackText(CSFriendDataRes::kRecord, &data); }
+void TellFriends(Player& player) {
+    const CSFriendDataRes data = FriendData(player);
+    FriendsOf(player).told = Written(data);
+    player.Send(data);
 }
+
+// Friends come and go, change their names and faces, join rooms and end matches while the player does nothing: he hears of
+// it within a second.
 void Watch(Player& player) {
     constexpr double kOften = 1;
     Friends& mine = FriendsOf(player);
     mine.isWatching = !player.lobby.expired();
     if (!mine.isWatching) return;
-    if (std::string now = States(player); now != mine.told) {
-        mine.told = std::move(now);
-        player.Send(FriendData(player));
+    if (Written(FriendData(player)) != mine.told) {
+        TellFriends(player);
         player.Send(SentCoins(player));
+        player.Send(WaitingCoins(player));
     }
     player.world.After(kOften, [&player] { Watch(player); });
 }
 const Greeting watch([](Player& player) {
-    FriendsOf(player).told = States(player);  // the client asks for the lists itself
+    FriendsOf(player).told = Written(FriendData(player));  // the client asks for the lists itself
     if (!FriendsOf(player).isWatching) Watch(player);
 });
 
@@ -219,7 +217,7 @@ Answer lastGame([](Player& player, const CSFriendLastGameReq&, CSFriendLastGameR
     if (const Room* match = player.world.Of<Rooms>().LastMatchOf(player.uin))
         for (const CSRoomPlayerEntry& member : match->Members())
             if (const std::uint32_t uin = member.PlayerBaseData.Uin; uin != player.uin) reply.RecordList[reply.PlayerCnt++].PlayerData = About(player, uin);
-    player.Send(FriendData(player));
+    TellFriends(player);
 });
 
 // A number or a name in any case. The beginning of a name will do when only one other player has it.
@@ -247,7 +245,7 @@ Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearc
 void Befriend(Player& player, std::uint32_t uin) {
     const bool hadAsked = FriendsOf(player).applications.erase(uin) > 0;
     if (FriendsOf(player).aliases.try_emplace(uin).second && FriendsOf(player).made.insert(uin).second) CountDeeds(player, {{Medal::Friend, 1}});
-    player.Send(FriendData(player));
+    TellFriends(player);
     if (hadAsked) player.Send(Applications(player));
 }
 
@@ -322,7 +320,7 @@ Answer block([](Player& player, const CSAddBlackListReq& request, CSAddBlackList
     }
     FriendsOf(player).blocked.insert(uin);
     FriendsOf(player).aliases.erase(uin);
-    FriendsOf(player).applications.erase(uin);
+    if (FriendsOf(player).applications.erase(uin)) player.Send(Applications(player));
     Player* other = player.world.Find(uin);
     if (!other) return;
     Part(*other, player.uin, true);
@@ -358,7 +356,7 @@ Answer sendCoins([](Player& player, const CSFriendSendMoneyReq& request, CSFrien
         return;
     }
     ++FriendsOf(player).sentCoins[uin];
-    player.Send(FriendData(player));
+    TellFriends(player);
     player.Send(SentCoins(player));
     if (Player* other = player.world.Find(uin)) ReceiveCoins(*other, player.uin);
     else if (FriendsOf(player).sentCoins[uin] == 1) player.world.After(kThanks, [&player, uin] { ReceiveCoins(player, uin); });
@@ -379,7 +377,7 @@ Answer collectCoins([](Player& player, const CSFriendGetMoneyReq& request, CSFri
     }
     reply.GetedUin = request.Uin;
     TellRole(player);
-    player.Send(FriendData(player));
+    TellFriends(player);
     player.Send(WaitingCoins(player));
 });
 

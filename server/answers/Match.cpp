@@ -13,6 +13,7 @@
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
+#include "server/Visitors.h"
 #include "server/match/Match.h"
 
 namespace server {
@@ -79,6 +80,18 @@ void Visit(World& world, Room& room, const CSRoleBaseShowData& villager) {
     Later(world, kLeave, room.RoomID, uin, [&world, uin](Room&) { RoomsOf(world).Leave(world, uin); });
 }
 
+// None when all are somewhere, or unwelcome.
+const CSRoleBaseShowData* FreeVillager(World& world, const Room& room) {
+    const auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
+        return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room.kicked, villager.Uin) == room.kicked.end() &&
+               std::ranges::none_of(room.Members(), [&](const auto& member) {
+                   Player* player = world.Find(member.PlayerBaseData.Uin);
+                   return player && HasBlocked(*player, villager.Uin);
+               });
+    });
+    return free == Villagers().end() ? nullptr : &*free;
+}
+
 // One villager after the other, as long as the room is open. A friend finds a free seat.
 void Attract(World& world, std::uint64_t roomId) {
     constexpr double kBetween = 1.2;
@@ -86,16 +99,8 @@ void Attract(World& world, std::uint64_t roomId) {
     world.After(kBetween, [&world, roomId] {
         Room* room = RoomsOf(world).Find(roomId);
         if (!room) return;
-        if (room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats) {
-            auto free = std::ranges::find_if(Villagers(), [&](const auto& villager) {
-                return !RoomsOf(world).Of(villager.Uin) && std::ranges::find(room->kicked, villager.Uin) == room->kicked.end() &&
-                       std::ranges::none_of(room->Members(), [&](const auto& member) {
-                           Player* player = world.Find(member.PlayerBaseData.Uin);
-                           return player && HasBlocked(*player, villager.Uin);
-                       });
-            });
-            if (free != Villagers().end()) Visit(world, *room, *free);
-        }
+        const bool isOpen = room->RoomStatus == MATCH_ROOM_STATUS_INIT && room->PlayerCount < room->Seats() - kFreeSeats;
+        if (const auto* villager = isOpen ? FreeVillager(world, *room) : nullptr) Visit(world, *room, *villager);
         Attract(world, roomId);
     });
 }
@@ -359,4 +364,13 @@ Greeting room([](Player& player) {
 });
 
 }  // namespace
+
+void CallVisitors(World& world, std::uint64_t roomId) {
+    for (const double later : {4.0, 9.0})
+        world.After(later, [&world, roomId] {
+            Room* room = RoomsOf(world).Find(roomId);
+            if (const auto* villager = room && !room->IsFull() ? FreeVillager(world, *room) : nullptr) Visit(world, *room, *villager);
+        });
+}
+
 }  // namespace server

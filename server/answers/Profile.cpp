@@ -21,6 +21,7 @@
 #include "server/Career.h"
 #include "server/Esteem.h"
 #include "server/Hourly.h"
+#include "server/MailBox.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
 #include "server/Tally.h"
@@ -63,8 +64,7 @@ struct RenameDay {
     std::uint32_t last = 0;
 };
 Hourly renames([](Player& player) {
-    constexpr std::uint32_t kDay = 86400;
-    const std::uint32_t today = World::Now() / kDay, before = std::exchange(player.Of<RenameDay>().last, today);
+    const std::uint32_t today = World::Today(), before = std::exchange(player.Of<RenameDay>().last, today);
     if (before == 0 || before == today || std::exchange(RoleOf(player).DailyRoleRenameCount, 0) == 0) return;
     TellRole(player);
 });
@@ -77,7 +77,8 @@ const Lasting usedCodes(
     [](Player& player, const engine::Json& saved) { player.Of<GiftCodes>().lantern = saved.AsBool(); });
 
 Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChannelGiftRes& reply) {
-    constexpr std::uint32_t kGold = 500;
+    constexpr std::uint32_t kGold = 500, kHarvest = 3103, kThreeDays = 3 * 86400;
+    constexpr std::int32_t kHarvestOutfit = 103;
     std::string code = request.Seq;  // small letters do too
     std::ranges::transform(code, code.begin(), [](char letter) { return letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 'a' + 'A') : letter; });
     if (code != "LANTERN" || std::exchange(player.Of<GiftCodes>().lantern, true)) return Refuse(reply.Result, Refusal::UnknownCode);
@@ -85,6 +86,11 @@ Answer giftCode([](Player& player, const CSGetChannelGiftReq& request, CSGetChan
     reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
     RoleOf(player).Gold += kGold;
     TellRole(player);
+    if (OwnsFashion(player, kHarvestOutfit)) return;
+    GiveFashion(player, kHarvestOutfit, World::Now() + kThreeDays);
+    SendMail(player, "An outfit to borrow", R"(The village lends you the outfit "Harvest" for three days. It is in your bag.)");
+    reply.BootyAwardList.AwardItem[static_cast<std::size_t>(reply.BootyAwardList.AwardItemCnt++)] = {
+        .AwardItemType = BOOTY_ITEM_TYPE_ITEM, .AwardItemID = kHarvest, .AwardItemCnt = 1};
 });
 
 // ---- heads, photos and decorations
@@ -192,7 +198,7 @@ Answer photoDeletion([](Player& player, const CSDeletePhotoReq& request, CSDelet
 
 Answer decoration([](Player& player, const CSSetDecorationReq& request, CSSetDecorationRes& reply) {
     const auto decoration = HeadConfigMgr::Instance().GetDecorationConfigById(static_cast<std::int32_t>(request.DecorationID));
-    if (!decoration || !OwnsDecoration(player, request.DecorationID)) return Refuse(reply.Result, Refusal::NotOwned);
+    if (!decoration || !HasDecoration(player, request.DecorationID)) return Refuse(reply.Result, Refusal::NotOwned);
     if (decoration->DecorationType != static_cast<std::int32_t>(request.DecorationType)) return Refuse(reply.Result, Refusal::NotNow);
     WornDecoration(player, request.DecorationType) = static_cast<std::int32_t>(request.DecorationID);
     LookAtDecoration(player, request.DecorationID);
@@ -249,9 +255,22 @@ const Lasting savedEsteem(
 
 constexpr std::uint32_t kDaisy = 1;
 
-std::uint32_t EarlierCharm(std::uint32_t uin, std::int32_t period) {
-    constexpr std::uint32_t kFirst = 900;
-    return FindVillager(uin) ? kFirst * static_cast<std::uint32_t>(std::clamp(period, 0, 3) + 1) / (uin % 100) : 0;
+// Of a villager, beside what players give him.
+std::uint32_t CharmOfOthers(World& world, std::uint32_t uin, std::int32_t period) {
+    if (!FindVillager(uin)) return 0;
+    constexpr std::uint32_t kBeforeAnybodyCame = 20, kDay = 86400;
+    const std::uint32_t today = World::Today();
+    if (period == RANK_SUBTYPE_TODAY || period == RANK_SUBTYPE_YESTERDAY) return VillagerCharm(uin, period == RANK_SUBTYPE_TODAY ? today : today - 1);
+    std::uint32_t days = 7, charm = 0;
+    if (period == RANK_SUBTYPE_TOP) {
+        charm = kBeforeAnybodyCame * static_cast<std::uint32_t>(Villagers().size() - uin % 100 + 1);
+        std::uint32_t first = World::Now();
+        for (const auto& player : world.Players())
+            if (const std::uint32_t created = RoleOf(*player).CreateTime) first = std::min(first, created);
+        days = (World::Now() - first) / kDay + 1;
+    }
+    for (std::uint32_t ago = 0; ago < days; ++ago) charm += VillagerCharm(uin, today - ago);
+    return charm;
 }
 
 constexpr std::size_t kRecords = 20;  // as many as an answer holds
@@ -269,8 +288,13 @@ Answer like([](Player& player, const CSGiveLikeReq& request, CSGiveLikeRes& repl
     Like(player.world, PublicCard(player), request.TargetUin);
     player.Send(Likes(player.world, request.TargetUin));
 });
+// With the name and the face that he has today.
+template <class Record> Record AsOfNow(World& world, Record record) {
+    if (const CSRoleBaseShowData card = CardOf(world, record.RoleBaseData.Uin); card.Uin) record.RoleBaseData = card;
+    return record;
+}
 Answer likeRecord([](Player& player, const CSGetLikeRecordReq&, CSGetLikeRecordRes& reply) {
-    for (const auto& record : EsteemOf(player.world, player.uin).likedBy) reply.RecordList[reply.RecordCnt++] = record;
+    for (const auto& record : EsteemOf(player.world, player.uin).likedBy) reply.RecordList[reply.RecordCnt++] = AsOfNow(player.world, record);
 });
 
 // Those that the player has are given first.
@@ -291,8 +315,8 @@ Answer giftRecord([](Player& player, const CSGetReceiveGiftRecordReq& request, C
     reply.TargetUin = request.Uin ? request.Uin : player.uin;
     const Esteem& esteem = EsteemOf(player.world, reply.TargetUin);
     reply.TodayCharm = CharmIn(player.world, reply.TargetUin, RANK_SUBTYPE_TODAY);
-    for (const auto& record : esteem.gifts) reply.RecordList[reply.RecordCnt++] = record;
-    std::uint32_t earlier = EarlierCharm(reply.TargetUin, RANK_SUBTYPE_TOP);  // from daisies
+    for (const auto& record : esteem.gifts) reply.RecordList[reply.RecordCnt++] = AsOfNow(player.world, record);
+    std::uint32_t earlier = CharmOfOthers(player.world, reply.TargetUin, RANK_SUBTYPE_TOP);  // from daisies
     for (const auto& gift : esteem.giftCounts) {
         reply.GiftList[reply.GiftCnt] = gift;
         if (gift.GiftID == kDaisy) reply.GiftList[reply.GiftCnt].GiftCnt += std::exchange(earlier, 0);
@@ -314,10 +338,10 @@ Answer detail([](Player& player, const CSRoleDetailReq& request, CSRoleDetailRes
         CopyEqualFields(CSRoleBaseShowData::kRecord, villager, CSRoleBaseData::kRecord, &role);
         role.Level = static_cast<std::uint16_t>(villager->Level);
         role.Head = villager->Head;
-        role.Sign = Words{"Every lantern lights a friend."}.In(player.language);
+        static constexpr const char* kMottos[] = {"Every lantern lights a friend.", "Bread first, then questions.", "I sleep with one eye open.",
+                                                  "My hen saw everything.",         "Good neighbours knock first.", "I never ring without a reason."};
+        role.Sign = Words{kMottos[uin % std::size(kMottos)]}.In(player.language);
         role.Credit = 100;
-        role.BestDivisionID = villager->DivisionID;
-        role.BestStar = villager->Star;
         GivePast(*villager, role);
     } else {
         Refuse(reply.Result, Refusal::NoSuchPlayer);
@@ -342,7 +366,7 @@ void Like(World& world, const CSRoleBaseShowData& from, std::uint32_t to) {
 
 std::uint32_t CharmIn(World& world, std::uint32_t uin, std::int32_t period) {
     const Esteem& esteem = EsteemOf(world, uin);
-    return EarlierCharm(uin, period) + (period == RANK_SUBTYPE_TOP ? esteem.charm : static_cast<std::uint32_t>(esteem.charmByDay.In(period)));
+    return CharmOfOthers(world, uin, period) + (period == RANK_SUBTYPE_TOP ? esteem.charm : static_cast<std::uint32_t>(esteem.charmByDay.In(period)));
 }
 
 // Everybody hears of a great one; the two see flowers, also in a match. Their heads stand before their names.

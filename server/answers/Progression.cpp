@@ -2,16 +2,21 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <set>
 
+#include "login/FuncOpenMgr.h"
 #include "login/PlayerLevelConfigMgr.h"
 #include "protocol/Division.h"
 #include "protocol/Likes.h"
 #include "protocol/Ranking.h"
+#include "protocol/RoomLogin.h"
 #include "resources/CreditConfigMgr.h"
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Career.h"
+#include "server/Divisions.h"
 #include "server/Esteem.h"
+#include "server/Features.h"
 #include "server/Greeting.h"
 #include "server/Hourly.h"
 #include "server/MailBox.h"
@@ -26,7 +31,7 @@ namespace {
 
 using namespace net;
 
-// ---- divisions: clay, wood, copper, silver and gold in three steps each, and moonstone
+// ---- divisions
 
 void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t item, std::int32_t count) {
     CSBootyAwardList& awards = division.BootyAwardList;
@@ -34,17 +39,18 @@ void Award(CSDivisionAwardCfgEntry& division, std::int32_t type, std::int32_t it
 }
 
 constexpr std::uint32_t kHour = 3600, kDay = 24 * kHour, kSeason = 30 * kDay;
+constexpr std::int32_t kDivisions = Division::kLast;
 
 CSNotifySeasonAwardCfg Season(std::int32_t language = 0) {
     constexpr const char* kNames[] = {"Clay", "Wood", "Copper", "Silver", "Gold", "Moonstone"};
     constexpr const char* kSteps[] = {"III", "II", "I"};
-    constexpr std::int32_t kDivisions = 16, kRenameCard = 1001, kWolfCard = 1002;
+    constexpr std::int32_t kRenameCard = 1001, kWolfCard = 1002;
     CSNotifySeasonAwardCfg season{.DivisionCfgCnt = kDivisions, .EndTime = (World::Now() / kSeason + 1) * kSeason, .EndDayTime = kDay};
     for (std::int32_t id = 1; id <= kDivisions; ++id) {
         const std::int32_t rank = (id - 1) / 3;
         CSDivisionAwardCfgEntry& division = season.DivisionCfgList[static_cast<std::size_t>(id - 1)];
         division.DivisionID = static_cast<std::uint32_t>(id);
-        division.StarNum = 3 + rank / 2;
+        division.StarNum = Division::StarsIn(id);
         division.Icon = "division_" + std::to_string(rank + 1);
         division.DivisionName = Words{kNames[rank]}.In(language);
         if (id < kDivisions) division.MinName = kSteps[(id - 1) % 3];
@@ -93,27 +99,42 @@ const Lasting savedStars(
 
 struct Ranked {
     CSRoleBaseShowData card;
-    std::int32_t score;  // by which they stand
-    std::int32_t shown;  // charm, or stars won and lost in the period
+    std::int32_t shown;                              // charm, or stars won and lost in the period
+    std::pair<std::int32_t, std::int32_t> score{};   // by which they stand
+    std::pair<std::int32_t, std::int32_t> before{};  // of all time: yesterday's
+    std::int32_t climbed = 0;                        // so many places since yesterday
 };
+
+std::int32_t StarsWonIn(World& world, std::uint32_t uin, std::int32_t period) {
+    constexpr std::uint32_t kWeek = 7;
+    if (Player* player = world.Find(uin)) return player->Of<WonStars>().byDay.In(period);
+    const std::uint32_t today = World::Today(), last = period == RANK_SUBTYPE_YESTERDAY ? today - 1 : today;
+    return VillagerStars(uin, last) - VillagerStars(uin, period == RANK_SUBTYPE_TODAY || period == RANK_SUBTYPE_YESTERDAY ? last - 1 : last - kWeek);
+}
+
+Ranked Rank(World& world, const CSRoleBaseShowData& card, std::int32_t type, std::int32_t period) {
+    const bool isCharm = type == RANKID_PLAYER_CHARM;
+    const auto shown = isCharm ? static_cast<std::int32_t>(CharmIn(world, card.Uin, period)) : StarsWonIn(world, card.Uin, period);
+    const std::int32_t all = isCharm ? shown : Division{card.DivisionID, card.Star}.Total();
+    if (period != RANK_SUBTYPE_TOP) return {.card = card, .shown = shown, .score = {shown, all}};
+    const auto today = isCharm ? static_cast<std::int32_t>(CharmIn(world, card.Uin, RANK_SUBTYPE_TODAY)) : StarsWonIn(world, card.Uin, RANK_SUBTYPE_TODAY);
+    return {.card = card, .shown = shown, .score = {all, card.DivisionID}, .before = {all - today, card.DivisionID}};
+}
 
 std::vector<Ranked> Ranking(World& world, std::int32_t type, std::int32_t period) {
     std::vector<Ranked> ranking;
-    const auto stars = [](const CSRoleBaseShowData& card) { return card.DivisionID * 100 + card.Star; };
-    for (const CSRoleBaseShowData& villager : Villagers()) {
-        const auto number = static_cast<std::int32_t>(villager.Uin % 100);
-        const auto charm = static_cast<std::int32_t>(CharmIn(world, villager.Uin, period));
-        ranking.push_back(type == RANKID_PLAYER_CHARM ? Ranked{villager, charm, charm}
-                                                      : Ranked{villager, stars(villager), (13 - number) / (period == 0 ? 3 : 1)});
-    }
+    for (const CSRoleBaseShowData& villager : Villagers()) ranking.push_back(Rank(world, villager, type, period));
     for (const auto& player : world.Players()) {
-        const CSRoleBaseShowData card = PublicCard(*player);
-        const auto charm = static_cast<std::int32_t>(CharmIn(world, player->uin, period));
-        if (type == RANKID_PLAYER_CHARM && charm > 0) ranking.push_back({card, charm, charm});
-        if (type == RANKID_PLAYER_STAR && (card.Star > 0 || card.DivisionID > 1))
-            ranking.push_back({card, stars(card), player->Of<WonStars>().byDay.In(period)});
+        const Ranked ranked = Rank(world, PublicCard(*player), type, period);
+        if (type == RANKID_PLAYER_CHARM ? ranked.shown > 0 : ranked.card.Star > 0 || ranked.card.DivisionID > 1) ranking.push_back(ranked);
     }
     std::ranges::stable_sort(ranking, std::greater(), &Ranked::score);
+
+    std::vector<Ranked*> yesterday;
+    for (Ranked& ranked : ranking) yesterday.push_back(&ranked);
+    std::ranges::stable_sort(yesterday, std::greater(), &Ranked::before);
+    for (std::size_t place = 0; place < yesterday.size(); ++place)
+        yesterday[place]->climbed = static_cast<std::int32_t>(place) - static_cast<std::int32_t>(yesterday[place] - ranking.data());
     return ranking;
 }
 
@@ -122,13 +143,16 @@ template <class Entry> void Fill(Entry& entry, const Ranked& ranked) {
     entry.BaseDataCnt = entry.SpecParamCnt = 1;
     entry.BaseDataList[0] = ranked.card;
     entry.SpecParam[0] = ranked.shown;
+    constexpr std::uint8_t kSame = 0, kUp = 1, kDown = 2;
+    entry.RankInfoData.RankStats = ranked.climbed == 0 ? kSame : ranked.climbed > 0 ? kUp : kDown;
+    entry.RankInfoData.StatsVal = entry.RankInfoData.AgoRanking = static_cast<std::uint16_t>(std::abs(ranked.climbed));
 }
 
 CSGetPlayerSelfRankRes OwnPlace(Player& player, std::int32_t type, std::int32_t period, const std::vector<Ranked>& ranking) {
     CSGetPlayerSelfRankRes own{.RankTypeID = type, .RankSubType = period};
     const auto found = std::ranges::find(ranking, player.uin, [](const Ranked& ranked) { return ranked.card.Uin; });
     if (found != ranking.end()) own.SelfData.Ranking = static_cast<std::uint16_t>(found - ranking.begin() + 1);
-    Fill(own.SelfData, found == ranking.end() ? Ranked{PublicCard(player), 0, 0} : *found);
+    Fill(own.SelfData, found == ranking.end() ? Ranked{PublicCard(player), 0} : *found);
     return own;
 }
 
@@ -176,19 +200,20 @@ std::int32_t CreditParam(ResDef::CreditFuncType type) { return static_cast<std::
 
 void TellCredit(Player& player) {
     const Credit& credit = player.Of<Credit>();
-    player.Send(CSNotifyCreditData{.Credit = RoleOf(player).Credit, .TodayRecoverCredit = credit.day == World::Now() / kDay ? credit.wonBack : 0});
+    player.Send(CSNotifyCreditData{.Credit = RoleOf(player).Credit, .TodayRecoverCredit = credit.day == World::Today() ? credit.wonBack : 0});
 }
 
-// What is won back has a limit each day.
-void ChangeCredit(Player& player, std::int32_t change, const char* reason) {
+// What is won back has a limit each day. Days away have theirs, too.
+void ChangeCredit(Player& player, std::int32_t change, const char* reason, std::int32_t daysAway = 0) {
     Credit& credit = player.Of<Credit>();
     CSRoleBaseData& role = RoleOf(player);
-    if (const std::uint32_t today = World::Now() / kDay; std::exchange(credit.day, today) != today) credit.wonBack = 0;
-    if (change > 0) change = std::min(change, CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_REASON) - static_cast<std::int32_t>(credit.wonBack));
+    if (const std::uint32_t today = World::Today(); std::exchange(credit.day, today) != today) credit.wonBack = 0;
+    const std::int32_t each = CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_REASON), earlier = each * daysAway;
+    if (change > 0) change = std::min(change, each + earlier - static_cast<std::int32_t>(credit.wonBack));
     const std::int32_t before = role.Credit;
     role.Credit = std::clamp(before + change, CreditParam(ResDef::CREDIT_FUNC_MIN_CREDIT), CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT));
     if (role.Credit == before) return;
-    if (role.Credit > before) credit.wonBack += static_cast<std::uint32_t>(role.Credit - before);
+    credit.wonBack += static_cast<std::uint32_t>(std::max(role.Credit - before - earlier, 0));
     credit.records.push_front({.AddTime = World::Now(), .CreditDiff = role.Credit - before, .ReasonDesc = reason});
     if (credit.records.size() > CSGetCreditRecordRes().RecordList.size() - 1) credit.records.pop_back();
     TellCredit(player);
@@ -200,8 +225,8 @@ Hourly credit([](Player& player) {
     const std::uint32_t hours = credit.since ? (World::Now() - credit.since) / kHour : 0;
     credit.since = credit.since ? credit.since + hours * kHour : World::Now();
     if (hours > 0) {
-        const std::int64_t back = std::int64_t{hours} * CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_HOUR);
-        ChangeCredit(player, static_cast<std::int32_t>(std::min<std::int64_t>(back, CreditParam(ResDef::CREDIT_FUNC_MAX_CREDIT))), "Time heals");
+        const auto away = static_cast<std::int32_t>(hours);
+        ChangeCredit(player, away * CreditParam(ResDef::CREDIT_FUNC_RECOVER_PER_HOUR), "Time heals", away / 24);
     }
     TellCredit(player);
 });
@@ -219,7 +244,24 @@ ResDef::CreditFuncType ByMatch(ResDef::CreditFuncType normal, std::int32_t match
     return static_cast<ResDef::CreditFuncType>(normal + (matchType == MatchTypeRank ? 1 : matchType == MatchTypeCustom ? 2 : 0));
 }
 
+// ---- what a level opens
+
+void FillFunctions(Player& player, CSGuideFuncOpenedRes& open) {
+    const std::set<std::uint32_t>& closed = player.world.Of<Features>().closed;
+    for (const auto& function : FuncOpenCfgMgr::Instance().GetAllFuncOpenCfgs())
+        if (function->OpenLevel <= RoleOf(player).Level && !closed.contains(function->FuncID))
+            open.FuncOpenedList[static_cast<std::size_t>(open.FuncOpenedCnt++)] = function->FuncID;
+}
+Answer openFunctions([](Player& player, const CSGuideFuncOpenedReq&, CSGuideFuncOpenedRes& reply) { FillFunctions(player, reply); });
+
 // ---- what a match earns
+
+struct LastMatch {
+    std::uint32_t day = 0;
+};
+const Lasting savedLastMatch(
+    "lastMatch", [](Player& player) { return engine::Json(player.Of<LastMatch>().day); },
+    [](Player& player, const engine::Json& saved) { player.Of<LastMatch>().day = static_cast<std::uint32_t>(saved.AsInteger()); });
 
 void Count(CSRoleBaseData& role, const MatchResult& result) {
     const auto end = role.MatchTypeData.begin() + role.MatchTypeCount;
@@ -252,6 +294,7 @@ void Promote(CSRoleBaseData& role, bool hasWon) {
 // By medal. Those without a star yet stand here only.
 struct Deeds {
     std::map<std::uint32_t, std::uint32_t> counts;
+    std::set<std::uint32_t> untold;  // medals whose new star the player has not heard of: he was away
 };
 const Lasting savedDeeds(
     "deeds",
@@ -270,6 +313,23 @@ const Lasting savedDeeds(
             player.Of<Deeds>().counts[static_cast<std::uint32_t>(entry.Integer("medal"))] = static_cast<std::uint32_t>(entry.Integer("count"));
     });
 
+const Lasting savedNews(
+    "newMedals", [](Player& player) { return SaveList(player.Of<Deeds>().untold); },
+    [](Player& player, const engine::Json& saved) { LoadList(saved, player.Of<Deeds>().untold); });
+
+void TellNewMedals(Player& player) {
+    const CSRoleBaseData& role = RoleOf(player);
+    std::set<std::uint32_t>& untold = player.Of<Deeds>().untold;
+    if (untold.empty() || player.lobby.expired()) return;
+    CSMedalDataRes news;
+    for (std::size_t i = 0; i < role.MedalCnt; ++i)
+        if (untold.contains(role.MedalList[i].MedalID))
+            news.MedalList[static_cast<std::size_t>(news.MedalNum++)] = {role.MedalList[i].MedalID, role.MedalList[i].Star, role.MedalList[i].ActiveNum};
+    untold.clear();
+    player.Send(news);
+}
+Greeting newMedals(TellNewMedals);
+
 // The first star comes with what the medal's text asks for, the next ones with five and ten times as much. Of friends there
 // are no more than villagers, when nobody else plays.
 std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
@@ -282,7 +342,6 @@ std::uint32_t StarsFor(Medal medal, std::uint32_t count) {
 
 void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int32_t>> deeds) {
     CSRoleBaseData& role = RoleOf(player);
-    CSMedalDataRes won;
     for (const auto& [medal, number] : deeds) {
         const auto id = static_cast<std::uint32_t>(medal);
         const auto end = role.MedalList.begin() + role.MedalCnt;
@@ -296,13 +355,18 @@ void CountDeeds(Player& player, std::initializer_list<std::pair<Medal, std::int3
         entry->ActiveNum = count;
         if (stars <= entry->Star) continue;
         entry->Star = static_cast<decltype(entry->Star)>(stars);
-        won.MedalList[static_cast<std::size_t>(won.MedalNum++)] = {entry->MedalID, entry->Star, entry->ActiveNum};
+        player.Of<Deeds>().untold.insert(id);
     }
-    if (won.MedalNum) player.Send(won);
+    TellNewMedals(player);
 }
 
 void GivePast(const CSRoleBaseShowData& villager, CSRoleBaseData& role) {
-    const std::int32_t division = villager.DivisionID, talent = static_cast<std::int32_t>(villager.Uin % 5);
+    std::int32_t most = 0;
+    for (std::uint32_t day = 0; day < Villagers().size(); ++day) most = std::max(most, VillagerStars(villager.Uin, day));
+    const Division best = Division::With(most);
+    role.BestDivisionID = best.id;
+    role.BestStar = best.star;
+    const std::int32_t division = best.id, talent = static_cast<std::int32_t>(villager.Uin % 5);
     role.Exp = villager.Uin % 20 * 20;
     std::int32_t played = 0, won = 0, wonAsWolf = 0;
     for (const auto& [type, each] : {std::pair(MatchTypeMatch, 9), std::pair(MatchTypeRank, 25)}) {  // so many for each division
@@ -350,19 +414,29 @@ static void Thank(Player& player, bool hasWon) {
 CSBattleEndBootyNotify FinishMatch(Player& player, const MatchResult& result) {
     constexpr std::int32_t kExp = 60, kGold = 40;
     CSRoleBaseData& role = RoleOf(player);
-    CSBattleEndBootyNotify earned{.BootyAwardList = {.AwardItemCnt = 2,
+    const std::uint32_t today = World::Today();
+    const bool isFirstToday = std::exchange(player.Of<LastMatch>().day, today) != today;  // brings a fifth more
+    CSBattleEndBootyNotify earned{.AddExp = isFirstToday ? kExp / 5 : 0,
+                                  .AddGold = isFirstToday ? kGold / 5 : 0,
+                                  .BootyAwardList = {.AwardItemCnt = 2,
                                                      .AwardItem = {{{.AwardItemType = BOOTY_ITEM_TYPE_EXP, .AwardItemCnt = kExp},
                                                                     {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold}}}},
                                   .DivisionIdOld = role.DivisionID,
                                   .StarOld = role.Star,
                                   .IsWin = result.hasWon,
                                   .MatchType = result.matchType};
-    role.Gold += kGold;
-    role.Exp += kExp;
+    role.Gold += kGold + earned.AddGold;
+    role.Exp += kExp + earned.AddExp;
+    const auto levelBefore = role.Level;
     for (auto level = PlayerLevelConfigMgr::Instance().GetPlayerLevelConfig(role.Level); level && level->Exp > 0 && role.Exp >= level->Exp;
          level = PlayerLevelConfigMgr::Instance().GetPlayerLevelConfig(role.Level)) {
         role.Exp -= level->Exp;
         ++role.Level;
+    }
+    if (role.Level > levelBefore) {
+        CSGuideFuncOpenedRes open;
+        FillFunctions(player, open);
+        player.Send(open);
     }
     Count(role, result);
     if (result.matchType == MatchTypeRank) {

@@ -8,6 +8,7 @@
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Awards.h"
+#include "server/Belongings.h"
 #include "server/Greeting.h"
 #include "server/Hourly.h"
 #include "server/Membership.h"
@@ -46,7 +47,7 @@ struct Watched {
 };
 std::map<std::int32_t, std::int32_t>& WatchedToday(Player& player) {
     Watched& watched = player.Of<Watched>();
-    if (const std::uint32_t today = World::Now() / kDay; std::exchange(watched.day, today) != today) watched.times.clear();
+    if (const std::uint32_t today = World::Today(); std::exchange(watched.day, today) != today) watched.times.clear();
     return watched.times;
 }
 const Lasting savedAdverts(
@@ -125,13 +126,15 @@ void TellMembership(Player& player) {
     const Membership& membership = player.Of<Membership>();
     const std::uint32_t now = World::Now(), left = membership.endTime > now ? (membership.endTime - now + kDay - 1) / kDay : 0;
     CSNotifyVipActData data{.DataCnt = 1};
-    data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = membership.lastAward / kDay == now / kDay};
+    data.DataList[0] = {.VipType = kVip, .LeftDays = left, .EndTime = membership.endTime, .IsAwardDaily = World::DayOf(membership.lastAward) == World::Today()};
     player.Send(data);
     // In gold, also before others.
     if (const std::int32_t level = left > 0; std::exchange(RoleOf(player).VIPLevel, level) != level) {
         TellRole(player);
         TellParty(player);
+        TellDecorations(player);
     }
+    Hourly::LookAt(player, membership.endTime);
 }
 
 CSBootyAwardList JoiningAward() { return Awards({{BOOTY_ITEM_TYPE_DIAMOND, 100}}); }
@@ -148,7 +151,7 @@ Hourly membershipEnd(TellMembership);
 Answer dailyAward([](Player& player, const CSVipActAwardReq&, CSVipActAwardRes& reply) {
     Membership& membership = player.Of<Membership>();
     const std::uint32_t now = World::Now();
-    if (membership.endTime <= now || membership.lastAward / kDay == now / kDay) return Refuse(reply.Result, Refusal::NotNow);
+    if (membership.endTime <= now || World::DayOf(membership.lastAward) == World::Today()) return Refuse(reply.Result, Refusal::NotNow);
     membership.lastAward = now;
     reply.BootyList = DailyAward();
     Give(player, reply.BootyList);
@@ -186,6 +189,7 @@ void MakeMember(Player& player, std::uint32_t days) {
     endTime = std::max(endTime, World::Now()) + days * kDay;
     Give(player, JoiningAward());
     TellMembership(player);
+    TellDecorations(player);  // some are lent for as long
 }
 
 }  // namespace server

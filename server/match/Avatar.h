@@ -26,6 +26,7 @@ struct Avatar {
     std::int32_t house = 0;  // it is there: a RoomID of the map
     bool isRunning = false, isAtWork = false;
     double movedAt = 0;
+    double idle = 0;   // seconds without a sign of its player
     float breath = 0;  // how far its player may go at once
     double breathAt = 0;
     std::int32_t burrow = 0;  // the NPC of the vent it sits in, 0 outside

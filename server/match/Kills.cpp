@@ -12,19 +12,23 @@ double Kills::CoolDown() const {
     return m_match.settings.WolfKillCD ? m_match.settings.WolfKillCD : ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::KillCD);
 }
 
+std::int32_t Kills::SecondsLeft(const Avatar& wolf) { return static_cast<std::int32_t>(std::ceil(std::max(wolf.mayKillAt - Match::Time(), 0.0))); }
+
 void Kills::StartClock(std::uint32_t type, double seconds) {
     for (const auto& avatar : m_match.avatars) {
         if (!avatar->IsWolf()) continue;
         avatar->mayKillAt = Match::Time() + seconds;
-        Match::Tell(*avatar, CSNotifyPlayerClock{.ClockType = type, .LeftTime = static_cast<std::int32_t>(seconds)});
+        Match::Tell(*avatar, CSNotifyPlayerClock{.ClockType = type, .LeftTime = SecondsLeft(*avatar)});
     }
 }
 
 std::int32_t Kills::Refusal(const Avatar& wolf, const Avatar& victim) const {
     constexpr std::int32_t kTextNotNow = 20901436;
-    constexpr float kReach = 3;  // the client measures exactly; this one only sees where both were a moment ago
+    constexpr float kReach = 5;   // the client measures exactly; this one only sees where both were a moment ago
+    constexpr double kClock = 2;  // and it counts whole seconds, of a clock that is told in whole seconds
+    const double early = wolf.player ? kClock : 0;
     const bool may = m_match.IsRunning() && !m_match.meeting.IsOn() && wolf.Lives() && wolf.IsWolf() && !wolf.burrow && victim.Lives() && !victim.IsWolf() &&
-                     Match::Time() >= wolf.mayKillAt && Length(wolf.at - victim.at) <= kReach;
+                     Match::Time() + early >= wolf.mayKillAt && Length(wolf.at - victim.at) <= kReach;
     return may ? 0 : kTextNotNow;
 }
 
@@ -76,12 +80,12 @@ CSMapActorData Kills::ActorOf(const Body& body) const {
     return actor;
 }
 
-void Kills::Show(const Avatar& avatar) const {
+std::vector<std::uint32_t> Kills::BodiesGone() const {
     constexpr std::uint32_t kFirst = 5001;
-    CSMapNotifyActorLeaveView gone;
+    std::vector<std::uint32_t> gone;
     for (std::uint32_t gid = kFirst; gid <= m_lastBody; ++gid)
-        if (!FindBody(gid)) gone.ActorGID[static_cast<std::size_t>(gone.ActorCnt++)] = gid;
-    if (gone.ActorCnt) Match::Tell(avatar, gone);
+        if (!FindBody(gid)) gone.push_back(gid);
+    return gone;
 }
 
 void Kills::ClearBodies() {

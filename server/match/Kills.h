@@ -17,7 +17,8 @@ public:
     // 0 when the wolf may; else the text that says why not.
     std::int32_t Refusal(const Avatar& wolf, const Avatar& victim) const;
     void Kill(Avatar& wolf, Avatar& victim);
-    void Die(Avatar& avatar);  // the room hears it
+    void Die(Avatar& avatar);                             // the room hears it
+    static std::int32_t SecondsLeft(const Avatar& wolf);  // until the next strike
     void StartClock(std::uint32_t type, double seconds);
     double CoolDown() const;
 
@@ -34,7 +35,7 @@ public:
     const Body* FindBody(std::uint32_t gid) const;
     net::CSMapActorData ActorOf(const Body& body) const;
     void ClearBodies();
-    void Show(const Avatar& avatar) const;  // who comes back forgets those that are gone
+    std::vector<std::uint32_t> BodiesGone() const;  // those that no longer lie there
 
 private:
     Match& m_match;

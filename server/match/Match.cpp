@@ -19,7 +19,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr double kTick = 0.1;
+constexpr double kTick = 0.1, kIdle = 120;
 constexpr std::uint32_t kFirstGid = 1;
 constexpr std::int32_t kWolves = 2;
 
@@ -44,9 +44,8 @@ private:
 
 // Whose lobby was cut off when the match ended finds his rewards in the result all the same.
 const Greeting rewards([](Player& player) {
-    Matches::With(player, [&](const Match& match, const Avatar& avatar) {
-        if (match.phase == CS_ROOM_STATUS_FINISH) player.Send(avatar.earned);
-    });
+    const Match* match = Matches::Of(player);
+    if (match && match->phase == CS_ROOM_STATUS_FINISH) player.Send(match->Find(player.uin)->earned);
 });
 
 }  // namespace
@@ -90,15 +89,14 @@ void Match::Enter(Avatar& avatar) {
     Tell(avatar, CSMapNotifyEnterMapScene{.MapObjID = id});
     TellPlayers();  // to the others too: he is back. First who they are, then their actors
     ShowThings(avatar);
-    kills.Show(avatar);
     for (const auto& [thing, mode] : m_npcModes) Tell(avatar, ModeOf(thing, mode));
     sabotage.Show(avatar);
     if (IsRunning()) tasks.Show(avatar);
     else TellCards();
+    Tell(avatar, PlayersAsSeenBy(avatar));  // again: his screen goes by his figure and his tasks, too
     meeting.Show(avatar);
     if (phase == CS_ROOM_STATUS_FINISH) return Tell(avatar, m_result);
-    const double wait = avatar.mayKillAt - Time();
-    if (avatar.IsWolf() && wait > 0) Tell(avatar, CSNotifyPlayerClock{.ClockType = 1, .LeftTime = static_cast<std::int32_t>(wait)});
+    if (avatar.IsWolf()) Tell(avatar, CSNotifyPlayerClock{.ClockType = 1, .LeftTime = Kills::SecondsLeft(avatar)});
 }
 
 void Match::Lose(Avatar& avatar) {
@@ -107,6 +105,26 @@ void Match::Lose(Avatar& avatar) {
     avatar.isOnMap = avatar.isRunning = false;
     tasks.LetGo(avatar);
     TellPlayers();
+}
+
+// Who has put his phone away keeps every vote waiting, and his tasks undone.
+void Match::Await(Avatar& avatar) {
+    constexpr std::int32_t kLastWait = 60, kTooLong = 7;
+    if (!avatar.player || !avatar.Lives()) return;
+    if (meeting.IsOn()) {  // he is asked again after it
+        avatar.idle = std::min(avatar.idle, kIdle - kTick);
+        return;
+    }
+    const double before = std::exchange(avatar.idle, avatar.idle + kTick);
+    if (before < kIdle && avatar.idle >= kIdle) Tell(avatar, CSNotifyPlayerLongNotMove{.KickTime = kLastWait});
+    if (avatar.idle < kIdle + kLastWait) return;
+    Tell(avatar, CSLogoutRoomRes{.GameReason = kTooLong});
+    Leave(avatar);
+    world.Of<Rooms>().LeaveMatch(world, avatar.Uin());
+}
+
+void Match::Hear(Avatar& avatar) {
+    if (std::exchange(avatar.idle, 0) >= kIdle) Tell(avatar, CSNotifyPlayerLongNotMove{});
 }
 
 void Match::ShowRole(Avatar& avatar) {
@@ -127,6 +145,14 @@ void Match::ShowThings(const Avatar& avatar) const {
     for (const auto& other : avatars)  // behind the burrows: who sits in one sees where it leads
         if (!other->hasLeft) list.Add(ActorOf(*other));
     for (const Kills::Body& body : kills.Bodies()) list.Add(kills.ActorOf(body));
+
+    // Whoever comes back remembers more.
+    CSMapNotifyActorLeaveView gone;
+    const auto leaves = [&](std::uint32_t gid) { gone.ActorGID[static_cast<std::size_t>(gone.ActorCnt++)] = gid; };
+    for (const auto& other : avatars)
+        if (other->hasLeft) leaves(other->gid);
+    std::ranges::for_each(kills.BodiesGone(), leaves);
+    if (gone.ActorCnt) Tell(avatar, gone);
 }
 
 void Match::Leave(Avatar& avatar) {
@@ -139,6 +165,7 @@ void Match::Leave(Avatar& avatar) {
     view.ActorGID[0] = avatar.gid;
     Tell(view);
     TellPlayers();
+    meeting.CheckVotes();
     CheckEnd();
 }
 
@@ -148,12 +175,13 @@ void Match::Tick() {
     for (const auto& avatar : avatars)
         if (avatar->player && avatar->isOnMap && avatar->player->match.expired()) Lose(*avatar);
     if (phase == CS_ROOM_STATUS_WAIT_PLAYER) {
-        const std::int32_t seconds = rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime();
         const bool someoneIsThere = std::ranges::any_of(avatars, &Avatar::isOnMap);
-        if (someoneIsThere && Time() >= m_phaseSince + seconds) Begin();
+        if (someoneIsThere && SecondsToBegin() <= 0) Begin();
     } else if (IsRunning()) {
         for (const auto& avatar : avatars)  // who came later
             if (!avatar->sawRoleAt && !meeting.IsOn()) ShowRole(*avatar);
+        for (const auto& avatar : avatars)
+            if (rules.villagersAct && IsRunning()) Await(*avatar);
         meeting.Tick();
         if (m_checksAt && Time() >= m_checksAt) {
             m_checksAt = 0;
@@ -164,6 +192,8 @@ void Match::Tick() {
         if (IsRunning() && rules.villagersAct) minds.Tick(kTick);
     }
 }
+
+double Match::SecondsToBegin() const { return m_phaseSince + (rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime()) - Time(); }
 
 std::int32_t Match::WolfCount() const { return settings.WolfCnt ? settings.WolfCnt : kWolves; }
 
@@ -182,7 +212,7 @@ void Match::TellCards() const {
 bool Match::SetTimeLeft(std::int32_t seconds) {
     if (IsRunning()) return meeting.SetTimeLeft(seconds);
     if (phase != CS_ROOM_STATUS_WAIT_PLAYER) return false;
-    m_phaseSince = Time() + seconds - (rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime());
+    m_phaseSince += seconds - SecondsToBegin();
     TellStatus();
     return true;
 }
@@ -204,6 +234,7 @@ void Match::Begin() {
     TellPlayers();
     for (const auto& avatar : avatars) ShowRole(*avatar);
     kills.StartClock(kClock, ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::StartBattleKillCD));
+    meeting.Begin();
     tasks.Deal();
     minds.Begin();
 }
@@ -234,6 +265,7 @@ void Match::End(std::int32_t winner, std::int32_t reason) {
     phase = CS_ROOM_STATUS_FINISH;
     m_phaseSince = Time();
     m_winner = winner;
+    sabotage.Calm();  // no alarm rings through the result
     TellStatus();
     CSBattleEndNotify result{.WinSide = static_cast<std::uint8_t>(winner), .WinReason = reason};
     const Avatar* best = nullptr;
@@ -275,9 +307,8 @@ bool Match::IsOver() const {
 
 CSBattleNotifyRoomStatus Match::Status(bool justBegun) const {
     const auto elapsed = static_cast<std::int32_t>(Time() - m_phaseSince);
-    const std::int32_t wait = rules.startSeconds >= 0 ? rules.startSeconds : plan.StartTime();
     CSBattleStatusData status{.LevelStatus = phase, .LevelStatusElapseTime = justBegun ? 0 : std::max(elapsed, 1), .RoomTime = World::Now()};
-    if (phase == CS_ROOM_STATUS_WAIT_PLAYER) status.LevelStatusLeftTime = std::max(wait - elapsed, 0);
+    if (phase == CS_ROOM_STATUS_WAIT_PLAYER) status.LevelStatusLeftTime = static_cast<std::int32_t>(std::ceil(std::max(SecondsToBegin(), 0.0)));
     else status.PlayTime = elapsed;
     return {.RoomID = static_cast<std::int32_t>(id), .BattleStatusData = status};
 }
@@ -321,11 +352,15 @@ CSMapMoveData Match::MoveData(const Avatar& avatar) {
     data.MoveDetail.MoveDir.MoveDir = {avatar.forward.x, avatar.forward.y, 0};
     return data;
 }
-void Match::Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const {
+void Match::Say(const Avatar& avatar, const Said& words, std::int32_t chatType) {
     const bool isGhost = IsRunning() && avatar.isDead;
     for (const auto& other : avatars)
-        if (other->player && (!isGhost || other->isDead))
-            Tell(*other, CSNotifyBattleChat{.ChatItemData = {.Sender = avatar.card, .Text = words.In(other->player->language), .ChatType = chatType}});
+        if (!isGhost || other->isDead) SayTo(*other, avatar, words, chatType);
+    if (chatType == CS_BATTLE_CHAT_TYPE_MEETING) meeting.Remember(avatar, words);
+}
+void Match::SayTo(const Avatar& listener, const Avatar& speaker, const Said& words, std::int32_t chatType) {
+    if (!listener.player) return;
+    Tell(listener, CSNotifyBattleChat{.ChatItemData = {.Sender = speaker.card, .Text = words.In(listener.player->language), .ChatType = chatType}});
 }
 
 void Match::TellMove(const Avatar& avatar) const { Tell(CSMapNotifyMoveData{.ActorGID = avatar.gid, .MoveData = MoveData(avatar)}, &avatar); }
@@ -339,7 +374,7 @@ void Match::Place(Avatar& avatar, Vec2 at, Vec2 forward) {
 }
 
 bool Match::Follow(Avatar& avatar, Vec2 at) {
-    constexpr float kLate = 3;  // seconds for which the network may have kept his steps
+    constexpr float kLate = 6;  // seconds for which the network may have kept his steps
     const float speed = 1.2f * ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::ActorMoveSpeed), way = Length(at - avatar.at);
     avatar.breath = std::min(avatar.breath + speed * static_cast<float>(Time() - std::exchange(avatar.breathAt, Time())), speed * kLate);
     if (way > avatar.breath) {

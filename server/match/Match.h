@@ -24,7 +24,7 @@ struct MatchRules {
     std::vector<std::uint32_t> wolves;  // by uin; none: drawn
     std::vector<std::uint32_t> tasks;   // that may be dealt, at most five each; none: all
     std::int32_t startSeconds = -1;     // until a match begins; the map's own when below 0
-    bool villagersAct = true;           // they walk, work, kill, report and vote
+    bool villagersAct = true;           // they walk, work, kill, report and vote, and wait for nobody who does nothing
 };
 
 class Match {
@@ -45,9 +45,11 @@ public:
 
     std::int32_t phase = net::CS_ROOM_STATUS_WAIT_PLAYER;
     bool IsRunning() const { return phase == net::CS_ROOM_STATUS_START_BATTLE; }
+    double SecondsToBegin() const;
 
     void Enter(Avatar& avatar);  // its client has loaded the map
     void Lose(Avatar& avatar);   // its client is gone, and may come back
+    void Hear(Avatar& avatar);   // its player does something
     void Leave(Avatar& avatar);
     void Begin();
     // Before the match begins. False: as many have done so already as there will be wolves.
@@ -74,7 +76,8 @@ public:
     void TellPlayers() const;
     void TellMove(const Avatar& avatar) const;
     // Ghosts are heard by ghosts only.
-    void Say(const Avatar& avatar, const Said& words, std::int32_t chatType) const;
+    void Say(const Avatar& avatar, const Said& words, std::int32_t chatType);
+    static void SayTo(const Avatar& listener, const Avatar& speaker, const Said& words, std::int32_t chatType);
     // To another place, at once.
     void Place(Avatar& avatar, engine::Vec2 at, engine::Vec2 forward);
     // Where its player says that it is. Who is further than legs go in that time is fetched back.
@@ -106,6 +109,7 @@ private:
     static net::CSMapNotifyActorDataChange ModeOf(std::int32_t npcId, std::int32_t mode);
     void ShowThings(const Avatar& avatar) const;
     void ShowRole(Avatar& avatar);  // the picture with it
+    void Await(Avatar& avatar);     // who does nothing for long must go
 
     net::CSBattleEndNotify m_result;
 
@@ -126,7 +130,10 @@ public:
     // For answers to requests: false when the player is in no running match.
     template <class F> static void With(const Player& player, F action) {
         if (Match* match = Of(player))
-            if (Avatar* avatar = match->Find(player.uin)) action(*match, *avatar);
+            if (Avatar* avatar = match->Find(player.uin)) {
+                match->Hear(*avatar);
+                action(*match, *avatar);
+            }
     }
 
 private:

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "protocol/Chat.h"
 #include "resources/ParamConfigMgr.h"
 #include "server/match/Match.h"
 
@@ -31,14 +32,18 @@ bool Meeting::SetTimeLeft(std::int32_t seconds) {
     return IsOn();
 }
 
+void Meeting::Begin() { m_bellAt = Match::Time() + Seconds(0, FuncIdDef::BattleStartCannotOpenMeetingTime); }
+
 void Meeting::Call(Avatar& sponsor, const Avatar* died) {
     if (IsOn() || !m_match.IsRunning() || m_match.IsDecided()) return;
     ++m_held;
+    m_calledAt = World::Now();
     m_house = 0;
     for (const Kills::Body& body : m_match.kills.Bodies())
         if (body.who == died) m_house = m_match.plan.HouseAt(body.at);
     if (!died) ++sponsor.urgentMeetings;
     m_votes.clear();
+    m_talk.clear();
     m_state = {.MeetingType = died ? CS_BATTLE_MEETING_TYPE_NORMAL : CS_BATTLE_MEETING_TYPE_URGENT,
                .SponsorsUin = sponsor.Uin(),
                .DiedUin = died ? static_cast<std::int32_t>(died->Uin()) : 0};
@@ -61,26 +66,53 @@ void Meeting::Vote(const Avatar& voter, std::uint32_t target) {
                                                                              .VotedSide = static_cast<std::uint8_t>(who ? who->side : 0)};
     }
     m_match.Tell(m_state);
+    CheckVotes();
+}
+
+void Meeting::CheckVotes() {
     constexpr double kLastLook = 1;
-    if (std::ranges::all_of(m_match.avatars, [this](const auto& avatar) { return !avatar->Lives() || HasVoted(*avatar); }))
+    if (IsVoting() && std::ranges::all_of(m_match.avatars, [this](const auto& avatar) { return !avatar->Lives() || HasVoted(*avatar); }))
         m_until = std::min(m_until, Match::Time() + kLastLook);
 }
 
 CSCheckUrgentMeetingRes Meeting::Bell(const Avatar& avatar) const {
     const std::int32_t left = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::UrgentMeetingCountLimit) - avatar.urgentMeetings;
-    const double wait = std::max(m_bellAt - Match::Time(), 0.0);
+    const double wait =
+        m_match.IsRunning() ? std::max(m_bellAt - Match::Time(), 0.0) : m_match.SecondsToBegin() + Seconds(0, FuncIdDef::BattleStartCannotOpenMeetingTime);
     return {.SponsoredNum = std::max(left, 0), .CDEndTime = static_cast<std::uint32_t>(std::ceil(wait)), .IsUrgent = m_match.sabotage.IsUrgent()};
 }
 
-void Meeting::Show(const Avatar& avatar) const { Match::Tell(avatar, m_state); }
+// He may know a part of it, or another one that is over. So he forgets that, and it goes by again from its beginning.
+void Meeting::Show(const Avatar& avatar) const {
+    Match::Tell(avatar, CSNotifyBattleMeeting{});
+    const bool isOver = m_state.MeetingStatus > NORMAL_TYPE_STATE_VOTE_END;  // only its result is to be seen
+    for (std::int32_t status = isOver ? m_state.MeetingStatus : NORMAL_TYPE_STATE_MEETING; status <= m_state.MeetingStatus; ++status) {
+        CSNotifyBattleMeeting state = m_state;
+        if (status < m_state.MeetingStatus) {
+            state.MeetingStatus = status;
+            state.StatusTime = m_calledAt;
+        }
+        Match::Tell(avatar, state);
+        for (const Line& line : m_talk)
+            if (line.status == status && !isOver && (!line.isGhost || avatar.isDead))
+                Match::SayTo(avatar, *line.speaker, line.words, CS_BATTLE_CHAT_TYPE_MEETING);
+    }
+}
+
+void Meeting::Remember(const Avatar& speaker, const Said& words) {
+    constexpr std::size_t kLines = 200;  // who floods it fills no memory
+    if (!IsOn()) return;
+    if (m_talk.size() == kLines) m_talk.erase(m_talk.begin());
+    m_talk.push_back({&speaker, words, speaker.isDead, m_state.MeetingStatus});
+}
 
 void Meeting::Tick() {
     if (!IsOn() || Match::Time() < m_until) return;
-    constexpr double kResult = 6;
+    constexpr double kNobody = 3, kKick = 6;  // as long as the clients show it
     switch (m_state.MeetingStatus) {
         case NORMAL_TYPE_STATE_MEETING: return Go(NORMAL_TYPE_STATE_VOTE, Seconds(m_match.settings.MeetingVoteTime, FuncIdDef::VoteDuration));
         case NORMAL_TYPE_STATE_VOTE: return Go(NORMAL_TYPE_STATE_VOTE_END, Seconds(m_match.settings.MeetingSummaryTime, FuncIdDef::VoteEndDuration));
-        case NORMAL_TYPE_STATE_VOTE_END: Count(); return Go(NORMAL_TYPE_STATE_MEETING_END, kResult);
+        case NORMAL_TYPE_STATE_VOTE_END: Count(); return Go(NORMAL_TYPE_STATE_MEETING_END, m_state.OutPlayer ? kKick : kNobody);
         default: Finish();
     }
 }

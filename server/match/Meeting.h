@@ -2,6 +2,7 @@
 #pragma once
 #include <map>
 
+#include "server/Words.h"
 #include "server/match/Avatar.h"
 
 namespace server {
@@ -11,8 +12,10 @@ class Match;
 class Meeting {
 public:
     explicit Meeting(Match& match) : m_match(match) {}
+    void Begin();  // with the match: the bell waits a while
 
     bool IsOn() const { return m_state.MeetingStatus != net::NORMAL_TYPE_STATE_INIT; }
+    const net::CSNotifyBattleMeeting& State() const { return m_state; }
     bool IsVoting() const { return m_state.MeetingStatus == net::NORMAL_TYPE_STATE_VOTE; }
     // The dead one, or none for the emergency bell.
     void Call(Avatar& sponsor, const Avatar* died);
@@ -23,10 +26,19 @@ public:
     // 0: nobody.
     void Vote(const Avatar& voter, std::uint32_t target);
     bool HasVoted(const Avatar& voter) const { return m_votes.contains(voter.Uin()); }
+    void CheckVotes();  // once nobody is left who may vote, it ends
     // How often and how soon the player may ring the bell.
     net::CSCheckUrgentMeetingRes Bell(const Avatar& avatar) const;
-    // Who comes into it hears how it stands.
+    // Who comes into it hears how it stands, and all that was said.
     void Show(const Avatar& avatar) const;
+    void Remember(const Avatar& speaker, const Said& words);
+    struct Line {
+        const Avatar* speaker;
+        Said words;
+        bool isGhost;
+        std::int32_t status;  // of the meeting, when it was said
+    };
+    const std::vector<Line>& Talk() const { return m_talk; }
     bool SetTimeLeft(std::int32_t seconds);  // false: there is no meeting
     void Tick();
 
@@ -37,6 +49,8 @@ private:
 
     Match& m_match;
     net::CSNotifyBattleMeeting m_state;
+    std::vector<Line> m_talk;
+    std::uint32_t m_calledAt = 0;
     int m_held = 0;
     std::int32_t m_house = 0;
     double m_until = 0;

@@ -19,9 +19,21 @@ constexpr const char* kTrust =
 
 constexpr const char* kWolf = "wolf|wolves|狼|늑대|serigala|หมาป่า|волк|sói";
 
+// Where somebody was, and what he did there.
+constexpr const char* kSeen =
+    "\\b(saw|seen|see|met|was (at|in|near|by)|lihat|melihat|bertemu|di)\\b|在|看[见見到]|[见見]到|봤|보았|있었|에서|[をで]見|にい(た|まし)"
+    "|เห็น|เจอ|อยู่(ที่|ใน)|видел|заметил|встрети|был[аи]? (в|на|у|возле) |thấy|gặp|(^| )ở ";
+constexpr const char* kDeed =
+    "kill|struck|strike|knock|burrow|\\b(lie[sd]?|lying|liar|vote)\\b|[杀殺]|[说說撒]谎|說謊|撒謊|投|洞|죽|때[려렸]|거짓|투표|땅굴|倒し|襲|嘘|抜け穴"
+    "|bunuh|pukul|bohong|lubang|pilih|ฆ่า|โกหก|โหวต|โพรง|уби|удари|вр[её]т|лж[её]т|голос|нор[аеуы]|giết|đánh|nói dối|bỏ phiếu|hang";
+
 bool Holds(std::string_view text, const std::string& pattern) { return engine::Pattern(pattern).Matches(text); }
-// "Not good" accuses, "not the wolf" does not.
-bool Defends(std::string_view text) { return Holds(text, kNot) != (!Holds(text, kWolf) && Holds(text, kTrust)); }
+// "Not good" accuses, "not the wolf" does not. "I saw her at the barn" does neither.
+int OpinionIn(std::string_view text) {
+    const bool isWolf = Holds(text, kWolf), isTrusted = !isWolf && Holds(text, kTrust);
+    if (!isWolf && !isTrusted && Holds(text, kSeen) && !Holds(text, kDeed)) return 0;
+    return Holds(text, kNot) != isTrusted ? -1 : 1;
+}
 
 // By his name, or by a number that points at him: "2", "no 2", "it was 2"; but two wolves are nobody.
 bool IsMeant(const std::string& text, const Named& player) {
@@ -42,7 +54,7 @@ std::vector<std::string> Pieces(std::string text, std::initializer_list<std::str
 std::vector<int> Opinions(std::string_view text, const std::vector<Named>& players) {
     std::vector<int> said(players.size());
     const auto judge = [&](const std::string& part) {
-        const int opinion = Defends(part) ? -1 : 1;
+        const int opinion = OpinionIn(part);
         for (std::size_t i = 0; i < players.size(); ++i)
             if (IsMeant(part, players[i])) said[i] = opinion;
     };

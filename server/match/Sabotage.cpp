@@ -38,9 +38,13 @@ bool Sabotage::Start(Avatar& wolf, std::int32_t eventId) {
     return true;
 }
 
+std::int32_t Sabotage::State(std::int32_t eventId) const {
+    const auto event = m_events.find(eventId);
+    return event == m_events.end() ? EVENT_STATE_COOL_DOWN_FIN : event->second.state;
+}
 double Sabotage::Lasts() const { return m_urgent ? Match::Time() - m_urgentSince : 0; }
 bool Sabotage::IsEarly() const {
-    constexpr double kPatience = 30;  // some last until somebody comes
+    constexpr double kPatience = 20;  // some last until somebody comes
     return m_urgent && Lasts() < std::min(RowOf(m_urgent)->LastTime / 2.0, kPatience);
 }
 
@@ -101,12 +105,11 @@ void Sabotage::Next(std::int32_t eventId) {
     SetState(eventId, EVENT_STATE_FINISH, RowOf(eventId)->CoolDownTime);
 }
 
+// What is ready first: the great ones share one wait and one alarm.
 void Sabotage::Show(const Avatar& avatar) const {
-    for (const Row& row : EventCfgMgr::Instance().GetMapAllEventCfgs(m_match.plan.mapId)) {
-        const auto event = m_events.find(row->EventID);
-        Match::Tell(avatar,
-                    CSRoomEventDataNotify{.EventID = row->EventID, .EventState = event == m_events.end() ? EVENT_STATE_COOL_DOWN_FIN : event->second.state});
-    }
+    for (const Row& row : EventCfgMgr::Instance().GetMapAllEventCfgs(m_match.plan.mapId))
+        if (!m_events.contains(row->EventID)) Match::Tell(avatar, CSRoomEventDataNotify{.EventID = row->EventID, .EventState = EVENT_STATE_COOL_DOWN_FIN});
+    for (const auto& [eventId, event] : m_events) Match::Tell(avatar, CSRoomEventDataNotify{.EventID = eventId, .EventState = event.state});
 }
 
 }  // namespace server

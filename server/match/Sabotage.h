@@ -23,8 +23,9 @@ public:
     int Started() const { return m_started; }  // urgent ones
     int Repairs() const { return m_repairs; }
     bool IsUrgent() const { return m_urgent != 0; }
-    double Lasts() const;  // for so many seconds already, the urgent one
-    bool IsEarly() const;  // there is time to see whether a player repairs it
+    std::int32_t State(std::int32_t eventId) const;  // a net::EventState
+    double Lasts() const;                            // for so many seconds already, the urgent one
+    bool IsEarly() const;                            // there is time to see whether a player repairs it
     void Show(const Avatar& avatar) const;
     void Tick();
 

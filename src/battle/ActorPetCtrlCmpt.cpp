@@ -2,10 +2,7 @@
 
 #include "ActorEventHelper.h"
 #include "ActorManager.h"
-#include "Battle.h"
-#include "BattleContext.h"
 #include "protocol/Map.h"
-#include "protocol/Match.h"
 #include "resources/ParamConfigMgr.h"
 
 void ActorPetCtrlCmpt::OnAttach() {
@@ -32,9 +29,7 @@ void ActorPetCtrlCmpt::OnMasterMoved() {
     const VyxVector3& master = OwnActor()->VyxPosition();
     const float walks = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::PetForceMoveDistance);
     if (VyxVector3::DistanceSquare(m_petActor->VyxPosition(), master) < walks * walks) return ActorEventHelper::SendPetMoveToMaster(m_petActor);
-    const auto battle = BattleContext::CurBattle();
-    const bool waiting = battle && battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_WAIT_PLAYER;
-    m_petActor->SetPositionFromSvr(master.x + (waiting ? m_petInitPosXOffset : 0), master.y, master.z);
+    m_petActor->SetPositionFromSvr(master.x + m_petInitPosXOffset, master.y, master.z);  // else it stands behind him, where nobody sees it
     ActorEventHelper::SendCtrlSetPlayerDir(m_petActor, OwnActor()->VyxForward().x, OwnActor()->VyxForward().y);
 }
 

@@ -1,5 +1,7 @@
 #include "BattleChatMgr.h"
 
+#include <algorithm>
+
 #include "Battle.h"
 #include "BattleClient.h"
 #include "BattleContext.h"
@@ -36,6 +38,24 @@ void BattleChatMgr::RegCmdHandle() {
 void BattleChatMgr::BattleChatReq(std::int32_t type, const std::string& text) {
     BattleClient::Instance().SendCSMsg(net::CSBattleChatReq{.Text = text, .ChatType = type});
 }
+
+void BattleChatMgr::SayDraft(std::int32_t type, const std::string& text) {
+    drafts.erase(type);
+    const MsgHandler<net::CSBattleChatRes> answered(this, [=, this](CSMsgResult result, std::shared_ptr<const net::CSBattleChatRes> msg) {
+        if (result != CSMsgResult::NoError || msg->Result.Ret != 0) PutBack(type, text);
+    });
+    const bool isSent = BattleClient::Instance().SendCSMsg(net::CSBattleChatReq{.Text = text, .ChatType = type}, answered, false);
+    if (!isSent && !drafts.contains(type)) PutBack(type, text);
+}
+// Unless it was heard, and only the answer is lost. What was typed meanwhile follows it.
+void BattleChatMgr::PutBack(std::int32_t type, const std::string& text) {
+    const Lines* lines = GetBattleChatList(type);
+    if (lines && std::ranges::any_of(*lines, [&](const Line& line) { return line->m_isSelf && line->m_content == text; })) return;
+    std::string& draft = drafts[type];
+    draft = draft.empty() ? text : text + " " + draft;
+    GameEvent::Get<IBattleUI>()->BattleChatRefused();
+}
+
 void BattleChatMgr::BattleChatRes(CSMsgResult result, std::shared_ptr<const net::CSBattleChatRes> msg) {
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
@@ -52,6 +72,7 @@ const BattleChatMgr::Lines* BattleChatMgr::GetBattleChatList(std::int32_t type) 
 }
 void BattleChatMgr::ClearChatByType(std::int32_t type) {
     if (auto found = m_chatDataDic.find(type); found != m_chatDataDic.end()) found->second.clear();
+    drafts.erase(type);
 }
 void BattleChatMgr::AddChatDic(std::int32_t type, Line line) {
     constexpr std::size_t kLines = 30;

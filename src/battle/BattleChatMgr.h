@@ -17,11 +17,18 @@ public:
     using Line = std::shared_ptr<BattleChatData>;
     using Lines = std::deque<Line>;
 
-    void OnInit() { m_chatDataDic.clear(); }
-    void OnDestory() { m_chatDataDic.clear(); }
+    void OnInit() { OnDestory(); }
+    void OnDestory() {
+        m_chatDataDic.clear();
+        drafts.clear();
+    }
     void RegCmdHandle();
 
     void BattleChatReq(std::int32_t type, const std::string& text);  // a CS_BATTLE_CHAT_TYPE
+    // Takes the text out of the draft. It is there again when it cannot be said.
+    void SayDraft(std::int32_t type, const std::string& text);
+    // What players type, by the place: a lost connection closes the windows.
+    std::map<std::int32_t, std::string> drafts;
 
     // None when nothing was said there yet.
     const Lines* GetMeetingChatList() const { return GetBattleChatList(net::CS_BATTLE_CHAT_TYPE_MEETING); }
@@ -38,6 +45,7 @@ public:
 private:
     void NotifyBattleChat(CSMsgResult result, std::shared_ptr<const net::CSNotifyBattleChat> msg);
     void BattleChatRes(CSMsgResult result, std::shared_ptr<const net::CSBattleChatRes> msg);
+    void PutBack(std::int32_t type, const std::string& text);
     void TellWhoIsOut(std::uint32_t found);
     void AddSystemLine(std::string text, std::vector<std::uint32_t> badges = {});
 

@@ -9,6 +9,7 @@
 #include "BattleClient.h"
 #include "BattleContext.h"
 #include "GamePlayer.h"
+#include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
 #include "events/IBattleUI.h"
 #include "ui/ServerAnswer.h"
@@ -57,21 +58,26 @@ void BattleMeetingSys::Reset() {
 // ---- what the player does
 
 void BattleMeetingSys::BattleMeetingReq(std::uint32_t type, std::uint32_t diedActorId) {
-    BattleClient::Instance().SendCSMsg(net::CSBattleMeetingReq{.Type = static_cast<std::uint8_t>(type), .DiedActorID = diedActorId});
+    if (m_call.Begin()) BattleClient::Instance().SendCSMsg(net::CSBattleMeetingReq{.Type = static_cast<std::uint8_t>(type), .DiedActorID = diedActorId});
 }
 void BattleMeetingSys::CheckBattleMeetingReq() { BattleClient::Instance().SendCSMsg(net::CSCheckUrgentMeetingReq{}); }
 void BattleMeetingSys::BattleVoteReq(bool isAbstain, std::uint32_t uin) {
+    if (!m_vote.Begin()) return;
     SetCurSelectTargetVote(isAbstain ? 0 : uin);
     BattleClient::Instance().SendCSMsg(net::CSBattleVoteReq{.IsAbstain = isAbstain, .BallotUin = m_curSelectTargetVote});
 }
 
-void BattleMeetingSys::BattleMeetingRes(CSMsgResult result, Msg<net::CSBattleMeetingRes> msg) { IsRefused(result, msg); }
+void BattleMeetingSys::BattleMeetingRes(CSMsgResult result, Msg<net::CSBattleMeetingRes> msg) {
+    m_call.End();
+    IsRefused(result, msg);
+}
 void BattleMeetingSys::CheckBattleMeetingRes(CSMsgResult result, Msg<net::CSCheckUrgentMeetingRes> msg) {
     if (IsRefused(result, msg)) return;
     m_checkUrgentMeetingRes = msg;
     GameEvent::Get<IBattleUI>()->RefreshUrgencyMeetingUI();
 }
 void BattleMeetingSys::BattleVoteRes(CSMsgResult result, Msg<net::CSBattleVoteRes> msg) {
+    m_vote.End();
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
     else GameEvent::Get<IBattleUI>()->VoteSuc();
@@ -152,7 +158,9 @@ void BattleMeetingSys::StartMeeting(const net::CSNotifyBattleMeeting& message) {
     const auto battle = BattleContext::CurBattle();
     battle->ChatMgr().StartMeetingMessage(message);
     battle->ReflashMeetingState();
-    GameEvent::Get<IBattleUI>()->ShowMeetingEveUI(message.MeetingType, message.DiedUin);
+    constexpr std::uint32_t kNews = 5;  // seconds; who comes later finds the talk at once
+    if (static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()) <= message.StatusTime + kNews)
+        GameEvent::Get<IBattleUI>()->ShowMeetingEveUI(message.MeetingType, message.DiedUin);
 }
 
 void BattleMeetingSys::StatVote() {
@@ -167,6 +175,7 @@ void BattleMeetingSys::HandVoteInfo(const net::CSNotifyBattleMeeting& message) {
     for (const net::CSVotePlayerInfo& player : message.UsedPlayerList()) {
         const auto uin = static_cast<std::uint32_t>(player.Uin);
         if (player.VoteUin != 0) {
+            if (uin == BattleContext::CtrlUin.Uin) m_curSelectTargetVote = static_cast<std::uint32_t>(player.VoteUin);  // which one counts
             AddOnce(m_voteListOfPlayer[static_cast<std::uint32_t>(player.VoteUin)], uin);
             if (AddOnce(m_votedList, uin)) counted.push_back(uin);
         }

@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "AwaitedDeed.h"
 #include "engine/Life.h"
 #include "net/CSMsgDelegate.h"
 #include "protocol/Battle.h"
@@ -76,4 +77,5 @@ private:
     std::uint32_t m_curSelectTargetVote = 0;
     Msg<net::CSCheckUrgentMeetingRes> m_checkUrgentMeetingRes;
     bool m_isMeetingEve = false;
+    AwaitedDeed m_call, m_vote;
 };

@@ -11,7 +11,7 @@
 
 void EventLogicBase::OnEventStateChange(const EventData& data) {
     if (data.State == net::EVENT_STATE_TRIGGLE) EnterEvent(data);
-    if (data.State == net::EVENT_STATE_FINISH) LeaveEvent();
+    else LeaveEvent();  // who was away may never hear that it is over, only that it is ready again
 }
 
 // ---- candles

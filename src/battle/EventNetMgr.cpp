@@ -5,6 +5,9 @@
 #include "ui/ServerAnswer.h"
 
 void EventNetMgr::TriggleEventReq(std::int32_t eventID) {
-    BattleClient::Instance().SendCSMsg(net::CSTriggleEventReq{.EventID = eventID}, {this, &EventNetMgr::TriggleEventRes}, false);
+    if (m_sabotage.Begin()) BattleClient::Instance().SendCSMsg(net::CSTriggleEventReq{.EventID = eventID}, {this, &EventNetMgr::TriggleEventRes}, false);
 }
-void EventNetMgr::TriggleEventRes(CSMsgResult result, std::shared_ptr<const net::CSTriggleEventRes> msg) { IsRefused(result, msg); }
+void EventNetMgr::TriggleEventRes(CSMsgResult result, std::shared_ptr<const net::CSTriggleEventRes> msg) {
+    m_sabotage.End();
+    IsRefused(result, msg);
+}

@@ -1,5 +1,6 @@
 // Asks the server to set off an event.
 #pragma once
+#include "AwaitedDeed.h"
 #include "core/Singleton.h"
 #include "net/CSMsgDelegate.h"
 
@@ -13,4 +14,5 @@ public:
 
 private:
     void TriggleEventRes(CSMsgResult result, std::shared_ptr<const net::CSTriggleEventRes> msg);
+    AwaitedDeed m_sabotage;
 };

@@ -54,6 +54,13 @@ void EventSys::OnUpdate() {
     for (const auto& [key, logic] : m_eventLogics) logic->OnUpdate();
 }
 
+void EventSys::SetStartTime(std::int32_t eventID, std::uint32_t startTime) {
+    const auto data = GetEventData(eventID);
+    if (!data || data->State != EVENT_STATE_TRIGGLE) return;
+    data->StartTime = static_cast<std::int32_t>(std::min<std::uint32_t>(startTime, TimeUtil::GetServerSeconds()));
+    data->EndTime = data->StartTime + data->SelfCfg->LastTime;
+}
+
 // ---- what the windows ask
 
 std::shared_ptr<EventData> EventSys::GetEventData(std::int32_t eventID) const {
@@ -119,8 +126,11 @@ void EventSys::HandleRoomEventNotify(CSMsgResult result, std::shared_ptr<const n
     const std::int32_t now = TimeUtil::GetServerSeconds();
     switch (state) {
         case EVENT_STATE_COOL_DOWN_FIN:
-            data->CDEndTime = 0;
-            if (data->IsUrgent()) SetAllUrgentCD(0);
+            data->EndTime = data->CDEndTime = 0;
+            if (data->IsUrgent()) {
+                StopAlert();
+                SetAllUrgentCD(0);
+            }
             break;
         case EVENT_STATE_FINISH:
             data->EndTime = 0;

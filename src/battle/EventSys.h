@@ -24,6 +24,8 @@ public:
     std::shared_ptr<EventData> GetEventData(std::int32_t eventID) const;  // none when the map has no such event
     std::int32_t GetUrgentEventEndTime(std::int32_t eventID) const;
     std::int32_t GetCDEndTime(std::int32_t eventID) const;
+    // Who was away hears of an event late; its repair knows since when it runs.
+    void SetStartTime(std::int32_t eventID, std::uint32_t startTime);
     bool IsInUrgentEvent(std::int32_t subType) const;  // an URGENT_EVENT_SUB_TYPE
     bool HaveUrgentEventTriggle() const;
     bool HaveUrgentEventInCD() const;

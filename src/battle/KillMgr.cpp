@@ -23,7 +23,11 @@ void KillMgr::OnLeaveBattle() {
 
 // Whoever runs past may be a step further since the button lit up.
 void KillMgr::StartKill() {
-    if (m_target && MayKill(m_target)) BattleClient::Instance().SendCSMsg(net::CSWolfKillCivilianReq{.TargetActorGID = m_target->ActorID});
+    if (m_target && MayKill(m_target) && m_strike.Begin()) BattleClient::Instance().SendCSMsg(net::CSWolfKillCivilianReq{.TargetActorGID = m_target->ActorID});
+}
+void KillMgr::OnKillAnswered(std::int32_t leftTime) {
+    m_strike.End();
+    SetCDLeftTime(leftTime);
 }
 
 bool KillMgr::CanKillTarget(engine::Ref<GameActor> target) const {

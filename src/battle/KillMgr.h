@@ -1,5 +1,6 @@
 // The wolf's strike: whom it would hit, how long it must wait, and how a kill looks on the map.
 #pragma once
+#include "AwaitedDeed.h"
 #include "GameActor.h"
 
 class KillMgr : public engine::Ending {
@@ -9,6 +10,7 @@ public:
 
     void SetKillTarget(engine::Ref<GameActor> actor) { m_target = actor; }
     void StartKill();
+    void OnKillAnswered(std::int32_t leftTime);
     bool CanKillTarget(engine::Ref<GameActor> target) const;
 
     std::int32_t GetCDLeftTime() const { return m_cdLeftTime; }  // seconds
@@ -28,4 +30,5 @@ private:
     // In seconds of the server's clock; the pause is the last entering of a vent, 0 outside.
     std::int32_t m_cdLeftTime = 0, m_cdStartTime = 0, m_cdDurTime = 0, m_cdPauseTime = 0;
     engine::Ref<GameActor> m_target;
+    AwaitedDeed m_strike;
 };

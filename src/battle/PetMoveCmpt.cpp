@@ -50,11 +50,9 @@ void PetMoveCmpt::UpdatePetState() {
             dir.SetZero();
             break;
         case PetMoveState::FollowOwn:
+        case PetMoveState::MoveToOwn:
             if (distance <= m_petEndMoveDistance) m_curState = PetMoveState::Idle;
             else if (distance >= m_petForceMoveDistance) return pet->SetPositionFromSvr(master.x, master.y, master.z);
-            break;
-        case PetMoveState::MoveToOwn:
-            if (distance < 0.1f) m_curState = PetMoveState::Idle;
             break;
         case PetMoveState::None: break;
     }

@@ -1,5 +1,7 @@
 #include "TargetActorChecker.h"
 
+#include <algorithm>
+
 #include "ActorEventHelper.h"
 #include "ActorHelper.h"
 #include "ActorManager.h"
@@ -51,7 +53,7 @@ void TargetActorChecker::DoCheck() {
         if (actor->GetActorType() == ActorType::eNpc) {
             bool outline = false;
             if (actor->CanInteract()) {
-                const bool isNear = VyxVector3::DistanceSquare(self->VyxPosition(), actor->VyxPosition()) < visionSqr;
+                const bool isNear = VyxVector3::DistanceSquare(self->VyxPosition(), actor->VyxPosition()) <= std::min(visionSqr, actor->GetintractDistSqrt());
                 if (static_cast<GameNpc&>(*actor).GetNpcType() == ResDef::NPC_TYPE_BODY) consider(report, actor, true);
                 else if (isNear && !ActorHelper::CheckActorRayCast2D(self, actor)) consider(use, actor, false), outline = true;
             }

@@ -1,4 +1,4 @@
-// Finds, twice a second, what the player's avatar could use, report or kill, marks it, and tells the battle's windows.
+// Finds, some seven times a second, what the player's avatar could use, report or kill, marks it, and tells the battle's windows.
 #pragma once
 #include "GameActor.h"
 #include "TargetType.h"

@@ -33,11 +33,12 @@ void TransferMgr::GoIntoPipeline() {
 
 void TransferMgr::ReqWolfUsePipeline(std::int32_t npcID) {
     const float now = GameTime::realtimeSinceStartup();
-    if (now < m_lastUsePipeTime + m_usePipelineCoolTime) return;
+    if (now < m_lastUsePipeTime + m_usePipelineCoolTime || !m_use.Begin()) return;
     m_lastUsePipeTime = now;
     BattleClient::Instance().SendCSMsg(net::CSWolfUsePipeReq{.NpcID = npcID}, {this, &TransferMgr::ResWolfUsePipeline}, false);
 }
 void TransferMgr::ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const net::CSWolfUsePipeRes> msg) {
+    m_use.End();
     if (VyxUtil::CheckHaveError(result, msg)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::OpenPipe);

@@ -1,5 +1,6 @@
 // The wolf's way through the vents.
 #pragma once
+#include "AwaitedDeed.h"
 #include "GameNpc.h"
 #include "net/CSMsgDelegate.h"
 
@@ -24,4 +25,5 @@ private:
     float m_lastUsePipeTime = 0, m_usePipelineCoolTime = 0;
     engine::Ref<GameNpc> m_target;
     std::int32_t m_npcID = 0;
+    AwaitedDeed m_use;
 };

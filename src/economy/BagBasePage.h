@@ -12,17 +12,20 @@
 class BagItemSubPage : public ChildPageBase {};
 
 class BagBasePage : public ChildPageBase {
+public:
+    void OnPageShowed(std::int32_t /*oldShowType*/, std::int32_t /*newShowType*/) override { Refresh(); }
+
 protected:
     struct Tab {
         std::int32_t id, text;
     };
 
     void ScriptGenerator() override;
-    void OnCreate() override { Refresh(); }
     void OnDestroy() override { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
     // ---- of each page
-    virtual void Refresh() = 0;  // lists what belongs to the current tab, and shows what is chosen
+    // Lists what belongs to the current tab, and shows what is chosen, which then is no longer new.
+    virtual void Refresh() = 0;
     virtual void InitItem(std::size_t index, BagPageItem& item) = 0;
     virtual void OnClickItem(std::size_t index) = 0;
     virtual void OnClickUseBtn() = 0;
@@ -33,6 +36,7 @@ protected:
     void ShowList(std::size_t count);
     void ShowName(std::string_view name, std::string_view description);
     void ShowTimeLeft(bool isLimited, std::int64_t seconds);
+    bool IsSeen() const { return m_go->ActiveInHierarchy(); }
     // Before the price is paid in a currency.
     static void AskToUnlock(std::int32_t currency, std::int32_t price, const std::string& name, Handler<> unlock);
 

@@ -1,6 +1,7 @@
 #include "economy/BagDecoratePage.h"
 
 #include "battle/ActorHelper.h"
+#include "battle/RealTimeTalkMgr.h"
 #include "core/TimeUtil.h"
 #include "economy/BagNetMgr.h"
 #include "engine/Button.h"
@@ -30,7 +31,7 @@ void BagDecoratePage::ScriptGenerator() {
 void BagDecoratePage::BindMemberProperty() {
     constexpr Tab kTabs[] = {{DECORATION_TYPE_HEADFRAME, 20550011}, {DECORATION_TYPE_CHATFRAM, 20550012}, {DECORATION_TYPE_MICICON, 20550013}};
     m_decorateShowItem = CreateWidgetByType<DecorateShowItem>(&m_imgIcon->Owner());
-    MakeTabs(kTabs);
+    MakeTabs(std::span(kTabs).first(RealTimeTalkMgr::HasVoiceRooms() ? 3 : 2));  // else nobody would see the microphone
 }
 
 void BagDecoratePage::RegisterEvent() {
@@ -61,7 +62,6 @@ void BagDecoratePage::OnClickItem(std::size_t index) {
     const HeadDataMgr::Decoration entry = m_allGoodsInfos[index];
     m_curSelectDecorationID = entry->DecorationID;
     ShowDetailInfo();
-    if (entry->IsNew) BagNetMgr::Instance().ClearRedNodeReq(net::RedNodeTypeClickDecoration, entry->DecorationID);
     GameEvent::Get<IBagUI>()->BagItemClick(entry->DecorationID, BagMainUITabType::Decorate);
 }
 
@@ -74,6 +74,9 @@ void BagDecoratePage::ShowDetailInfo() {
     const HeadDataMgr& heads = HeadDataMgr::Instance();
     const auto entry = config ? heads.GetDecorationDataByIdAndType(config->DecorationType, m_curSelectDecorationID) : nullptr;
     if (!entry) return;
+    if (!entry->IsNew) m_seen = 0;
+    else if (IsSeen() && std::exchange(m_seen, entry->DecorationID) != entry->DecorationID)
+        BagNetMgr::Instance().ClearRedNodeReq(net::RedNodeTypeClickDecoration, entry->DecorationID);
     m_decorateShowItem->SetValue(entry);
     ShowName(config->Name, config->ActiveDesc);
 

@@ -22,6 +22,7 @@ private:
 
     std::vector<HeadDataMgr::Decoration> m_allGoodsInfos;
     std::uint32_t m_curSelectDecorationID = 0;
+    std::uint32_t m_seen = 0;  // the server was told so, and has not answered yet
     Ref<Node> m_goActiveCost, m_goCurUse;
     Ref<Image> m_imgCostActive;
     Ref<Label> m_textCostActive;

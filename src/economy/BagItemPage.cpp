@@ -42,6 +42,7 @@ void BagItemPage::Refresh() {
         m_firstOpen = false;
         ShowDetailInfo(m_allGoodsInfos.front());
     }
+    if (m_curSelectInfo && IsSeen()) player->BagData().RemoveNewEquipItemGid(m_curSelectInfo->ItemGID(), BagMainUITabType::Item);
     ShowList(m_allGoodsInfos.size());
 }
 

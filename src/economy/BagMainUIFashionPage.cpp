@@ -12,6 +12,7 @@
 #include "events/IActorLogicEvent.h"
 #include "events/IBagUI.h"
 #include "events/ICommUI.h"
+#include "events/IHeadSettingUI.h"
 #include "events/IShopUI.h"
 #include "login/DataCenterSys.h"
 #include "protocol/Shop.h"
@@ -55,6 +56,7 @@ void BagMainUIFashionPage::RegisterEvent() {
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerBagDataChange, {this, &BagMainUIFashionPage::Refresh});
     AddUIEvent(IBagUI_Event::UpdateFashionData, {this, &BagMainUIFashionPage::Refresh});
     AddUIEvent(IBagUI_Event::UpdateBagRedNode, {this, &BagMainUIFashionPage::Refresh});
+    AddUIEvent(IHeadSettingUI_Event::HeadInfoChange, {this, &BagMainUIFashionPage::Refresh});  // the other figure
     AddUIEvent(ICommUI_Event::RefreshShareData, {this, &BagMainUIFashionPage::RefreshShare});
 }
 
@@ -75,6 +77,7 @@ void BagMainUIFashionPage::Refresh() {
         m_firstOpen = false;
         m_curSelectInfo = m_allFashionInfos.front();
     }
+    if (m_curSelectInfo && IsSeen()) player->BagData().RemoveNewEquipItemGid(m_curSelectInfo->FashionID, BagMainUITabType::Fashion);
     ShowList(m_allFashionInfos.size());
     ShowDetailInfo();
 }

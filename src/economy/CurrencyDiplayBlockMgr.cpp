@@ -41,9 +41,11 @@ void CurrencyDiplayBlockMgr::UpdateGold(engine::Vec3 goldPos) {
     using enum SysEffectSoundID;
     Celebrate(ResDef::CURRENCY_GOLD, goldPos, {FuncIdDef::CoinEffectBound, 51, 53, 54, GetLotGold, GetLittleGold, SysSoundJinBi});
 }
-void CurrencyDiplayBlockMgr::UpdateDiamond(engine::Vec3 diamondPos) {
+void CurrencyDiplayBlockMgr::UpdateDiamond(engine::Vec3 goldPos) {
     using enum SysEffectSoundID;
-    Celebrate(ResDef::CURRENCY_DIAMOND, diamondPos, {FuncIdDef::MasEffectBound, 52, 55, 56, GetLotRes, GetLittleRes, SysSoundZiJin});
+    constexpr float kBesideGold = 158;  // the next place in `CurrencyDisplayBlock`
+    Celebrate(ResDef::CURRENCY_DIAMOND, goldPos + engine::Vec3{kBesideGold, 0, 0},
+              {FuncIdDef::MasEffectBound, 52, 55, 56, GetLotRes, GetLittleRes, SysSoundZiJin});
 }
 
 void CurrencyDiplayBlockMgr::Celebrate(std::uint32_t type, engine::Vec3 pos, const Celebration& how) {

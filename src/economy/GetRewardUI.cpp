@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/TextConfigMgr.h"
+#include "engine/Label.h"
 #include "engine/Tween.h"
 #include "protocol/Shared.h"
 #include "ui/AudioSys.h"
@@ -14,6 +16,7 @@ static const RegisterWindow<GetRewardUI> registered;
 void GetRewardUI::ScriptGenerator() {
     Bind(m_rectBg, "m_rectBg");
     Bind(m_imgTitle, "m_rectBg/m_imgTitle");
+    Bind(m_textTitle, "m_rectBg/m_imgTitle/m_textTitle");
     Bind(m_itemReward, "m_rectBg/m_itemReward");
     Bind(m_rectRoot1, "m_rectBg/m_rectRoot1");
     Bind(m_rectRoot2, "m_rectBg/Scroll View/Viewport/m_rectRoot2");
@@ -54,6 +57,8 @@ void GetRewardUI::Init(std::shared_ptr<const net::CSBootyAwardList> awardList, b
 void GetRewardUI::Init(BootyBaseShowDataList dataList) {
     constexpr std::size_t kMostInARow = 5;
     constexpr float kHeightOfMany = 450;
+    constexpr std::int32_t kTextReward = 20901309;
+    SetTitle(kTextReward);
     std::ranges::stable_sort(dataList.List, std::greater<>(), &BootyBaseShowData::Quality);
     const bool areFew = dataList.List.size() <= kMostInARow;
     m_rectBg->SetSizeDelta({areFew ? 0 : m_rectBg->SizeDelta().x, areFew ? 0 : kHeightOfMany});
@@ -61,6 +66,8 @@ void GetRewardUI::Init(BootyBaseShowDataList dataList) {
     m_rectRoot2->Parent()->Parent()->SetActive(!areFew);  // the list would take the touches that close the window
     areFew ? Fill(m_rewardItem1, m_rectRoot1, dataList) : Fill(m_rewardItem2, m_rectRoot2, dataList);
 }
+
+void GetRewardUI::SetTitle(std::int32_t textId) { m_textTitle->SetText(TextConfigMgr::Instance().GetText(textId)); }
 
 void GetRewardUI::Fill(Items& items, const Ref<Node>& root, const BootyBaseShowDataList& dataList) {
     AdjustIconNum(items, static_cast<int>(dataList.List.size()), root, m_itemReward);

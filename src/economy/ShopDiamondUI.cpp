@@ -1,5 +1,7 @@
 #include "economy/ShopDiamondUI.h"
 
+#include "battle/Battle.h"
+#include "battle/BattleContext.h"
 #include "economy/CurrencyDiplayBlockMgr.h"
 #include "economy/CurrencyDisplayBlock.h"
 #include "economy/ShopDiamondUIItem.h"
@@ -26,7 +28,7 @@ void ShopDiamondUI::OnCreate() { ShopSys::Instance().UpdateDataFromSrv(); }
 
 void ShopDiamondUI::OnClickHome() {
     Close();
-    GameEvent::Get<ICommUI>()->ShowGameMainUI();
+    if (!BattleContext::CurBattle()) GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }
 
 void ShopDiamondUI::RefreshUI() {

@@ -10,7 +10,7 @@
 
 using namespace ResDef;
 
-// The middle of the price above the lower edge: tiles are filled down to it, below cards stands a line of text.
+// The middle of the price above the lower edge: tiles are filled down to it, below cards and limited offers stands a line of text.
 static constexpr float kPriceOfTiles = 34, kPriceOfCards = 70;
 
 void ShopItem::ScriptGenerator() {
@@ -72,7 +72,7 @@ void ShopItem::InitHotGoods(const net::CSOneShopItemData& offer) {
     UICommonCfg::SetSprite(m_imgBg, offer.GoodsIcon);
     m_imgBg->SetNativeSize();
     m_go->SetWidth(m_imgBg->Owner().Width());
-    m_price->SetAnchoredPosition({0, kPriceOfTiles});
+    m_price->SetAnchoredPosition({0, offer.limitCntType ? kPriceOfCards : kPriceOfTiles});
 }
 
 void ShopItem::InitNormalGoods(const net::CSOneShopItemData& offer) {

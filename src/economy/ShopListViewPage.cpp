@@ -42,7 +42,7 @@ ShopSys::Offers ShopListViewPage::DealListForUI(Offers offers) {
     for (std::size_t at = 0; at < offers.size(); ++at) {
         const std::uint32_t type = offers[at]->GoodsType;
         const auto place = offers.begin() + static_cast<std::ptrdiff_t>(at);
-        if (type == SHOP_GOODS_TYPE_HOT_ONE) {
+        if (type == SHOP_GOODS_TYPE_HOT_ONE && length == 0) {
             offers.insert(place + 1, 2, empty);
         } else if (type == SHOP_GOODS_TYPE_HOT_TWO || type == SHOP_GOODS_TYPE_HOT_BOX) {
             if (kind != kNone && kind != type) offers.insert(place, empty);

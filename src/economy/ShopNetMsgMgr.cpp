@@ -3,6 +3,7 @@
 #include "core/DJson.h"
 #include "core/GameTime.h"
 #include "core/VyxUtil.h"
+#include "economy/GetRewardUI.h"
 #include "economy/ShopSys.h"
 #include "events/ICommUI.h"
 #include "events/IShopUI.h"
@@ -20,6 +21,9 @@ void ShopNetMsgMgr::Init() {
     client.RegCmdHandle({this, &ShopNetMsgMgr::UpdateShopItemData});
     client.RegCmdHandle({this, &ShopNetMsgMgr::UpdateAdShopItemData});
     client.RegCmdHandle({this, &ShopNetMsgMgr::OnChargeDataRes});
+    // What was paid for counts, however late the answer comes.
+    client.RegCmdHandle({this, &ShopNetMsgMgr::BuyShopItemRes});
+    client.RegCmdHandle({this, &ShopNetMsgMgr::ItemUseRes});
 }
 
 void ShopNetMsgMgr::QueryGoodsInfoReq() { GameClient::Instance().SendCSMsg(CSQueryGoodsInfoReq{}, {this, &ShopNetMsgMgr::Answered<CSQueryGoodsInfoRes>}); }
@@ -27,16 +31,17 @@ void ShopNetMsgMgr::GetShopItemReq(std::int32_t shopType) {
     GameClient::Instance().SendCSMsg(CSGetShopItemReq{.ShopType = static_cast<std::uint8_t>(shopType)}, {this, &ShopNetMsgMgr::Answered<CSGetShopItemRes>});
 }
 void ShopNetMsgMgr::BuyShopItemReq(std::uint32_t shopId, std::int32_t num) {
-    GameClient::Instance().SendCSMsg(CSBuyShopItemReq{.ShopID = static_cast<std::int32_t>(shopId), .ItemCount = num}, {this, &ShopNetMsgMgr::BuyShopItemRes});
+    GameClient::Instance().SendCSMsg(CSBuyShopItemReq{.ShopID = static_cast<std::int32_t>(shopId), .ItemCount = num},
+                                     {this, &ShopNetMsgMgr::Answered<CSBuyShopItemRes>});
 }
 void ShopNetMsgMgr::ItemUseReq(std::uint32_t itemGid, std::uint32_t itemNum, std::uint32_t itemId) {
-    GameClient::Instance().SendCSMsg(CSItemUseReq{.ItemGID = itemGid, .ItemNum = itemNum, .ItemID = itemId}, {this, &ShopNetMsgMgr::ItemUseRes});
+    GameClient::Instance().SendCSMsg(CSItemUseReq{.ItemGID = itemGid, .ItemNum = itemNum, .ItemID = itemId}, {this, &ShopNetMsgMgr::Answered<CSItemUseRes>});
 }
 
 void ShopNetMsgMgr::ChargeCheckReq(std::uint32_t goodId) {
     constexpr float kBetweenPayments = 2;
     const float now = GameTime::realtimeSinceStartup();
-    if (now - m_lastRequestTime < kBetweenPayments) return;
+    if (DVyxLib::IsSDKVersion() && now - m_lastRequestTime < kBetweenPayments) return;  // else a dialog has asked before
     m_lastRequestTime = now;
     GameClient::Instance().SendCSMsg(CSChargeCheckReq{.GoodId = goodId}, {this, &ShopNetMsgMgr::ChargeCheckRes});
 }
@@ -69,7 +74,9 @@ void ShopNetMsgMgr::OnChargeDataRes(CSMsgResult result, std::shared_ptr<const CS
 
 void ShopNetMsgMgr::BuyShopItemRes(CSMsgResult result, std::shared_ptr<const CSBuyShopItemRes> msg) {
     if (IsRefused(result, msg)) return;
+    constexpr std::int32_t kTextYours = 20901342;
     GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyList}, false);
+    if (const auto window = UISys::Mgr().GetWindow<GetRewardUI>()) window->SetTitle(kTextYours);
 }
 void ShopNetMsgMgr::ItemUseRes(CSMsgResult result, std::shared_ptr<const CSItemUseRes> msg) {
     if (IsRefused(result, msg)) return;

@@ -26,7 +26,7 @@ public:
     void GetShopItemReq(std::int32_t shopType);
     void BuyShopItemReq(std::uint32_t shopId, std::int32_t num);
     void ItemUseReq(std::uint32_t itemGid, std::uint32_t itemNum, std::uint32_t itemId);
-    // Whether the goods may be paid for; the payment follows. Asked again at once, it does nothing.
+    // Whether the goods may be paid for; the payment follows. In a store's version a second touch does nothing.
     void ChargeCheckReq(std::uint32_t goodId);
 
 private:

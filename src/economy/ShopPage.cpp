@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/RealTimeTalkMgr.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxPlatform.h"
 #include "economy/ShopGoodInfoWeight.h"
@@ -51,6 +52,7 @@ void ShopPage::CreateTab() {
     for (const GoodsTab& goods : kGoodsTabs) {
         const bool isMissing = VyxPlatform::IsIosPlatform() || !UICommonCfg::ShowsComingSoon;
         if (goods.goodsType == SHOP_GOODS_TYPE_EMJIO && isMissing) continue;
+        if (goods.goodsType == SHOP_GOODS_TYPE_MIC && !RealTimeTalkMgr::HasVoiceRooms()) continue;  // nobody would see it
         const Ref<SwitchTabItem> tab = CreateWidgetByTemplate<SwitchTabItem>(m_itemTab, m_tfTabRoot);
         tab->UpdateTabName(TextConfigMgr::Instance().GetText(goods.text), true);
         tab->BindClickEvent({this, &ShopPage::BindAction}, goods.goodsType);
@@ -61,10 +63,8 @@ void ShopPage::CreateTab() {
 void ShopPage::OnPageShowed(std::int32_t /*oldShowType*/, std::int32_t newShowType) {
     if (newShowType == m_curShopTabType) return;
     m_curShopTabType = newShowType;
-    m_curShopChildType = newShowType == SHOP_TYPE_DECORATION ? SHOP_GOODS_TYPE_MIC
-                         : newShowType == SHOP_TYPE_ITEM     ? SHOP_GOODS_TYPE_MATERIALS
-                         : newShowType == SHOP_TYPE_HOT      ? SHOP_GOODS_TYPE_HOT_ONE
-                                                             : SHOP_GOODS_TYPE_SKIN;
+    const auto first = std::ranges::find(m_shopPageTabs, newShowType, [](const auto& tab) { return tab.first.shopType; });
+    m_curShopChildType = first == m_shopPageTabs.end() ? SHOP_GOODS_TYPE_HOT_ONE : first->first.goodsType;
     SwithTab();
 }
 

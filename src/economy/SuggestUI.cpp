@@ -58,6 +58,6 @@ void SuggestUI::OnClickSuggest() {
     DVyxLib::RequestStoreReivew();
     RoutineMgr::Instance().StartGlobalRoutine("StartGetAward", []() -> engine::Routine {
         co_await engine::Seconds(BaseConfigInfo::LocalAreaType == LocalAreaType::TW ? 1 : 5);
-        SuggestNetMgr::Instance().ReqGetPingLunActAward();
+        if (SuggestNetMgr::Instance().CanGetAward()) SuggestNetMgr::Instance().ReqGetPingLunActAward();
     });
 }

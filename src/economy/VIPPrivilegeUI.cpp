@@ -14,6 +14,7 @@
 #include "engine/LayoutGroup.h"
 #include "events/IShopLogicEvent.h"
 #include "events/IVipUI.h"
+#include "login/FuncOpenMgr.h"
 #include "protocol/Charge.h"
 #include "ui/LocalizationManager.h"
 #include "ui/UISpriteHelper.h"
@@ -58,7 +59,10 @@ void VIPPrivilegeUI::OnCreate() {
 void VIPPrivilegeUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void VIPPrivilegeUI::ShowPrivileges() {
-    const auto privileges = VipCfgMgr::Instance().GetAllPrivilegeCfgs();
+    constexpr std::uint8_t kNoAdverts = 1;
+    auto privileges = VipCfgMgr::Instance().GetAllPrivilegeCfgs();
+    if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_FREE_AD_BOX, false))
+        std::erase_if(privileges, [](const auto& privilege) { return privilege->Type == kNoAdverts; });
     AdjustIconNum(m_itemList, static_cast<int>(privileges.size()), m_rectPrivilege, m_itemPrivilege);
     for (std::size_t i = 0; i < privileges.size(); ++i) m_itemList[i]->UpdateUI(*privileges[i]);
 }

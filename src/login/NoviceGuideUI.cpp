@@ -25,9 +25,7 @@ void NoviceGuideUI::Open() {
     UISys::Mgr().ShowWindow<NoviceGuideUI>();
 }
 
-bool NoviceGuideUI::WasPassedToday() {
-    return TimeUtil::CalcDiffDay(static_cast<std::uint32_t>(Saved().PassGuideTime), static_cast<std::uint32_t>(Now())) == 0;
-}
+bool NoviceGuideUI::WasPassedToday() { return TimeUtil::IsToday(Saved().PassGuideTime); }
 
 void NoviceGuideUI::CheckAutoOpen() {
     const auto player = DataCenterSys::Instance().CurPlayerData();

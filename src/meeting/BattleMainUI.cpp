@@ -13,6 +13,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
+#include "battle/EventSys.h"
 #include "battle/GameNpc.h"
 #include "battle/KillMgr.h"
 #include "battle/TargetActorChecker.h"
@@ -45,7 +46,7 @@ static const RegisterWindow<BattleMainUI> registered;
 namespace {
 
 constexpr float kIdleAlpha = 0.5f;
-constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014, kTextRepair = 20100016, kTextMove = 20901019;
+constexpr std::int32_t kTextDeadWolf = 20100013, kTextDeadCivilian = 20100014, kTextMove = 20901019;
 
 bool IsWolf(const engine::Ref<GameActor>& actor) { return actor && actor->Side() == net::CS_PLAYER_SIDE_WOLF; }
 
@@ -118,7 +119,8 @@ void BattleMainUI::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::OnBattlePlayerDataChg, {this, &BattleMainUI::OnBattlePlayerDataChg});
     AddUIEvent(IBattleLogicEvent_Event::KillCDChange, {this, &BattleMainUI::OnKillCDChange});
     AddUIEvent(IBattleUI_Event::OnCtrlActorDie, {this, &BattleMainUI::OnCtrlActorDie});
-    AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleMainUI::OnTaskDataChange});
+    AddUIEvent(ITaskLogicEvent_Event::OnTaskDataChange, {this, &BattleMainUI::RefreshHint});
+    AddUIEvent(ITaskLogicEvent_Event::OnEventDataChange, {this, &BattleMainUI::OnEventDataChange});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, &BattleMainUI::OnAdWatched});
     AddUIEvent(IBattleUI_Event::OnPlayerLeaveDataChange, {this, &BattleMainUI::OnPlayerLeave});
     AddUIEvent(IBattleUI_Event::OnKickTimeChange, {this, &BattleMainUI::StartKickCountDown});
@@ -188,8 +190,8 @@ void BattleMainUI::RefreshKillBtn(bool haveTarget) {
     m_kill.background->SetEnabled(haveTarget && left <= 0);
 
     const auto self = InPutSys::Instance().ControllActor();
-    if (!self || self->IsDead()) return;
-    m_isInKillCD = left > 0;
+    if (!self) return;
+    m_isInKillCD = left > 0 && !self->IsDead();
     m_goKillCD->SetActive(m_isInKillCD);
     if (m_isInKillCD) m_textKillCD->SetText(std::to_string(left));
 }
@@ -223,7 +225,7 @@ void BattleMainUI::OnClickKillBtn() {
 void BattleMainUI::OnBattlePlayerDataChg() {
     RefreshMinimapType();
     RefreshKillBtnState();
-    CheckPlayerState();
+    RefreshHint();
     RefreshSabotageBtnState();
 }
 
@@ -258,28 +260,28 @@ void BattleMainUI::OnMeetingEve(std::int32_t, std::int32_t) {
     StopKickCountDown();
 }
 
-void BattleMainUI::ShowHint(bool show) {
-    m_showHits = show;
-    m_textHint->Owner().SetActive(show);
+// The line at the bottom: what a sabotage does, or what a ghost can do.
+void BattleMainUI::RefreshHint() {
+    const auto self = BattleContext::CtrlActor();
+    if (!self) return;
+    std::int32_t text = IsWolf(self) || !self->IsDead() ? HintOfSabotage() : 0;  // ghosts repair nothing
+    if (!text && self->IsDead() && !IsCurrentActorTaskFinish()) text = IsWolf(self) ? kTextDeadWolf : kTextDeadCivilian;
+    m_showHits = text != 0;
+    m_textHint->Owner().SetActive(m_showHits);
+    if (text) m_textHint->SetText(TextConfigMgr::Instance().GetText(text));
 }
 
-void BattleMainUI::CheckPlayerState() {
-    const auto self = BattleContext::CtrlActor();
-    if (!self || !self->IsDead()) return;
-    if (self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadCivilian));
-    if (IsWolf(self)) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadWolf));
-    ShowHint(IsWolf(self) || !IsCurrentActorTaskFinish());
-}
-
-void BattleMainUI::OnTaskDataChange() {
-    const auto self = BattleContext::CtrlActor();
+std::int32_t BattleMainUI::HintOfSabotage() const {
+    constexpr std::int32_t kTextRepair = 20100016, kTextInTime = 20100019, kTextWolvesMayWin = 20100020, kTextDark = 20100021, kTextNoMap = 20100022;
+    constexpr std::int32_t kForEver = 90000;
     const auto battle = BattleContext::CurBattle();
-    if (!battle || !self || self->Side() != net::CS_PLAYER_SIDE_CIVILIAN) return;
-    const bool isUrgent = !battle->TaskSys().GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT).empty();
-    if (isUrgent && self->IsDead()) return;
-    if (isUrgent) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextRepair));
-    else if (self->IsDead()) m_textHint->SetText(TextConfigMgr::Instance().GetText(kTextDeadCivilian));
-    ShowHint(isUrgent || (self->IsDead() && !IsCurrentActorTaskFinish()));
+    const auto repairs = battle ? battle->TaskSys().GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT) : std::vector<TaskSys::Task>();
+    if (repairs.empty()) return 0;
+    const auto event = battle->EventSys().GetEventData(repairs.front()->EventID());
+    const bool isWolf = IsWolf(BattleContext::CtrlActor());
+    if (event && event->SelfCfg->LastTime < kForEver) return isWolf ? kTextWolvesMayWin : kTextInTime;
+    if (!isWolf) return kTextRepair;
+    return event && event->GetSubType() == ResDef::URGENT_EVENT_SUB_TYPE_CANDLE ? kTextDark : kTextNoMap;
 }
 
 // Whether a ghost has nothing left to do.
@@ -366,6 +368,11 @@ void BattleMainUI::UpdateAreaName() {
 }
 
 // ---- leaving
+
+bool BattleMainUI::OnBackKey() {
+    if (!m_waitPlayer->CloseChat()) OnClickQuitBtn();
+    return true;
+}
 
 // Who is out may go as he likes.
 static bool CostsCredit() {

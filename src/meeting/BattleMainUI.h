@@ -12,6 +12,7 @@ class BattleMainUIPipelineArrowPage;
 class BattlePlayerQuitUI;
 class BattleTaskUI;
 class BattleWaitPlayerUI;
+struct EventData;
 class MiniMapUIWidget;
 class TouchMove;
 class UniversalIndentityCardUI;
@@ -22,10 +23,7 @@ public:
     bool IsFixedUI() const override { return true; }  // nothing would open it again
 
     // Asks to leave the match: a living player has no other way out.
-    bool OnBackKey() override {
-        OnClickQuitBtn();
-        return true;
-    }
+    bool OnBackKey() override;
 
 protected:
     void ScriptGenerator() override;
@@ -55,10 +53,10 @@ private:
     void RefreshWaitPlayerUI();
     void RefreshMinimapType();
     void UpdateAreaName();
-    void ShowHint(bool show);
-    void CheckPlayerState();
+    void RefreshHint();
+    std::int32_t HintOfSabotage() const;
     std::vector<Ref<Node>> PartsToKeepClear() const;
-    void OnTaskDataChange();
+    void OnEventDataChange(std::shared_ptr<EventData>) { RefreshHint(); }
     bool IsCurrentActorTaskFinish() const;
 
     void OnMiniMapShow() { HideForMiniMap(true); }

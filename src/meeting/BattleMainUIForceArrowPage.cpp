@@ -54,7 +54,8 @@ void BattleMainUIForceArrowPage::CheckArrowState() {
     if (!battle) return;
     const auto self = BattleContext::CtrlActor();
     std::vector<std::int32_t> urgent, normal;
-    if (!self || !self->IsDead()) urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);  // ghosts repair nothing
+    const bool repairs = !self || (!self->IsDead() && self->Side() != net::CS_PLAYER_SIDE_WOLF);
+    if (repairs) urgent = battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_URGENT);
     if (urgent.empty() && self && self->Side() == net::CS_PLAYER_SIDE_CIVILIAN) normal = NearestOf(battle->TaskSys().GetNpcIdList(ResDef::TASK_TYPE_NORMAL));
     RefreshArrow(urgent, m_dictUrgentArrowItem, true);
     RefreshArrow(normal, m_dictNormalArrowItem, false);

@@ -1,5 +1,6 @@
 #include "BattleResultTransferPage.h"
 
+#include "BattleVerdict.h"
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
@@ -35,11 +36,12 @@ void BattleResultTransferPage::OnSortingOrderChg() {
 void BattleResultTransferPage::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void BattleResultTransferPage::SetValue(const net::CSBattleEndNotify& notify) {
-    constexpr std::int32_t kTextWolfWin = 20540002, kTextGuardWin = 20540003;
+    const BattleVerdict verdict(notify);
     const bool civilianWin = notify.WinSide == net::CS_PLAYER_SIDE_CIVILIAN;
     AudioSys::GameMgr().PlayUISoundEffect(civilianWin ? SysEffectSoundID::BattleResultGuardWinSoundID : SysEffectSoundID::BattleResultWolfWinSoundID);
-    m_textGuardWin->SetText(TextConfigMgr::Instance().GetText(kTextGuardWin));
-    m_textWolfWin->SetText(TextConfigMgr::Instance().GetText(kTextWolfWin));
+    m_textGuardWin->SetText(verdict.text);
+    m_textWolfWin->SetText(verdict.text);
+    m_tfWinEff->SetActive(verdict.isWon);
     m_textGuardWin->Owner().SetActive(civilianWin);
     m_textWolfWin->Owner().SetActive(!civilianWin);
     ShowModel(notify, civilianWin);

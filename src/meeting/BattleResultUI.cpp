@@ -8,6 +8,7 @@
 #include "BattleResultDetailPage.h"
 #include "BattleResultTransferPage.h"
 #include "BattleResultWinReasonUI.h"
+#include "BattleVerdict.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleSys.h"
@@ -43,7 +44,7 @@ static const RegisterWindow<BattleResultUI> registered;
 namespace {
 
 constexpr std::int32_t kDetailTab = 1, kReplayTab = 2;
-constexpr std::int32_t kTextWolfWin = 20540002, kTextGuardWin = 20540003, kTextDetail = 20540005, kTextReplay = 20540006;
+constexpr std::int32_t kTextDetail = 20540005, kTextReplay = 20540006;
 
 std::string Text(std::int32_t id) { return TextConfigMgr::Instance().GetText(id); }
 
@@ -92,13 +93,15 @@ void BattleResultUI::BindMemberProperty() {
     m_btnAd->Owner().SetActive(false);
     m_tfNormal->SetActive(false);
     m_tfTransferPage->SetActive(true);
-    CreateWidgetByType<BattleResultChatWidget>(m_tfChatNode);
+    m_chat = CreateWidgetByType<BattleResultChatWidget>(m_tfChatNode);
     m_resultTransferPage = CreateWidgetByType<BattleResultTransferPage>(m_tfTransferPage);
 
     m_switchPageMgr = engine::Make<SwitchPageMgr>(m_tfTab, m_rectPageNode, this);
     m_switchPageMgr->BindChildPage<BattleResultDetailPage>(kDetailTab, Text(kTextDetail));
-    if (UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform()) m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
+    const bool hasReplay = UICommonCfg::ShowsComingSoon && !VyxPlatform::IsIosPlatform();
+    if (hasReplay) m_switchPageMgr->BindChildPage<BattleResultReplayPage>(kReplayTab, Text(kTextReplay));
     m_switchPageMgr->CreatTab<BattleResultTabItem>(kDetailTab, nullptr, true);
+    m_switchPageMgr->GetTab(kDetailTab)->Show(hasReplay);  // alone it leads nowhere
     m_textTitle->SetText(Text(kTextDetail));
     m_switchPageMgr->SwitchAction().Add({this, &BattleResultUI::OnSwitchAction});
 }
@@ -141,8 +144,10 @@ void BattleResultUI::Init(std::shared_ptr<const net::CSBattleEndNotify> notify) 
 void BattleResultUI::ShowSides(const net::CSBattleEndNotify& notify) {
     const bool civilianWin = notify.WinSide == net::CS_PLAYER_SIDE_CIVILIAN;
     AudioSys::GameMgr().PlayUISoundEffect(civilianWin ? SysEffectSoundID::BattleResultGuardWinSoundID : SysEffectSoundID::BattleResultWolfWinSoundID);
-    m_textGuardWin->SetText(Text(kTextGuardWin));
-    m_textWolfWin->SetText(Text(kTextWolfWin));
+    const BattleVerdict verdict(notify);
+    m_textGuardWin->SetText(verdict.text);
+    m_textWolfWin->SetText(verdict.text);
+    m_tfWinEff->SetActive(verdict.isWon);
     m_textGuardWin->Owner().SetActive(civilianWin);
     m_textWolfWin->Owner().SetActive(!civilianWin);
     const auto count = [&](std::int32_t side) {
@@ -221,6 +226,8 @@ void BattleResultUI::OnSwitchAction(std::int32_t, std::int32_t newTab) {
 void BattleResultUI::SelectBattleResultBtnType(BattleResultShowBtnType type) {
     for (const auto& [action, image] : m_dictCommuniBtnImg) DSpriteHelper::SetSprite(image, UICommonCfg::GetCommunicationClickImg(action, action == type));
 }
+
+bool BattleResultUI::OnBackKey() { return m_chat->CloseInput(); }
 
 void BattleResultUI::OnClickQuitBtn() {
     Close();

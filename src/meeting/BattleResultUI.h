@@ -6,6 +6,7 @@
 #include "ui/UIWindow.h"
 
 class BattleResultAwardItem;
+class BattleResultChatWidget;
 class BattleResultTransferPage;
 class ShareTip;
 class UIEffectSortingLayer;
@@ -27,6 +28,7 @@ public:
     void Init(std::shared_ptr<const net::CSBattleEndNotify> notify);
     ModalType GetModalType() const override { return ModalType::NormalType; }
     bool IsFixedUI() const override { return true; }  // its buttons are the way out of the match
+    bool OnBackKey() override;
 
 protected:
     void ScriptGenerator() override;
@@ -60,6 +62,7 @@ private:
     std::map<BattleResultShowBtnType, Ref<Image>> m_dictCommuniBtnImg;
     engine::Own<SwitchPageMgr> m_switchPageMgr;
     Ref<BattleResultTransferPage> m_resultTransferPage;
+    Ref<BattleResultChatWidget> m_chat;
     Ref<ShareTip> m_shareTip;
     Ref<UIEffectSortingLayer> m_effectSortingLayer;
     Ref<GameTimer> m_onceTimer;

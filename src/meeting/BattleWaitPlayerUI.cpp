@@ -18,6 +18,7 @@ void BattleWaitPlayerUI::BindMemberProperty() { m_chatWidget = CreateWidgetByTyp
 void BattleWaitPlayerUI::OnHidden() {
     if (m_chatWidget) m_chatWidget->Destroy();
 }
+bool BattleWaitPlayerUI::CloseChat() { return Visible() && m_chatWidget && m_chatWidget->CloseInput(); }
 void BattleWaitPlayerUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void BattleWaitPlayerUI::RefreshLeftTime() {

@@ -9,6 +9,7 @@ class BattleWaitPlayerUI : public UIWindowWidget {
 public:
     // From the room's last status.
     void RefreshLeftTime();
+    bool CloseChat();  // false: it was not open
 
 protected:
     void ScriptGenerator() override;

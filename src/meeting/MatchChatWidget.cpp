@@ -1,5 +1,6 @@
 #include "MatchChatWidget.h"
 
+#include "ShowsNewest.h"
 #include "battle/Battle.h"
 #include "battle/BattleClient.h"
 #include "battle/BattleContext.h"
@@ -42,7 +43,7 @@ void MatchChatWidget::BindMemberProperty() {
     // It stands beside the input line, or inside its panel.
     m_chatWidget = CreateWidget<UILoopRectViewWidget<WaitRoomChatItem>>(m_go->FindDeep("m_scrollViewChatList"));
     m_itemChatHis = m_go->FindDeep("m_itemChatHis");
-    m_chatInputMgr = engine::Make<MeetingChatInputMgr>(FindChildComponent<InputField>("m_goInputNode/m_inputChat"),
+    m_chatInputMgr = engine::Make<MeetingChatInputMgr>(m_chatType, FindChildComponent<InputField>("m_goInputNode/m_inputChat"),
                                                        FindChildComponent<RichTextItem>("m_goInputNode/m_inputChat/Line/m_richTextInput"));
     m_chatCd = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::ChatCDWaitRoomOrBattleResult);
 }
@@ -51,6 +52,7 @@ void MatchChatWidget::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::MeetingChatChg, {this, &MatchChatWidget::UpdateInfo});
     AddUIEvent(IBattleUI_Event::AddInput, {this, &MatchChatWidget::HandleAddInput});
     AddUIEvent(IBattleUI_Event::BattleChatSendSuc, {this, &MatchChatWidget::OnSent});
+    AddUIEvent(IBattleUI_Event::BattleChatRefused, {this, &MatchChatWidget::OnRefused});
 }
 
 void MatchChatWidget::OnCreate() {
@@ -63,7 +65,10 @@ void MatchChatWidget::OnCreate() {
 
 // ---- what was said
 
-void MatchChatWidget::UpdateInfo() {
+void MatchChatWidget::UpdateInfo() { ShowLines(ShowsNewest(*m_chatWidget->LoopRectView())); }
+void MatchChatWidget::OnSent() { ShowLines(true); }
+
+void MatchChatWidget::ShowLines(bool toEnd) {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
     m_battleChats = battle->ChatMgr().GetBattleChatList(m_chatType);
@@ -71,7 +76,7 @@ void MatchChatWidget::UpdateInfo() {
     const Ref<RecyclingList> list = m_chatWidget->LoopRectView();
     list->SetCount(count, false);
     list->Reset();
-    if (count > 0) list->MoveTo(count - 1);
+    if (count > 0 && toEnd) list->MoveTo(count - 1);
 }
 
 UIBase::Ref<engine::ListEntry> MatchChatWidget::CreateItem(RecyclingList&, std::int32_t index) {
@@ -83,24 +88,33 @@ UIBase::Ref<engine::ListEntry> MatchChatWidget::CreateItem(RecyclingList&, std::
 
 // ---- writing
 
+bool MatchChatWidget::CloseInput() {
+    const bool isOpen = m_goInputNode->Active();
+    m_goInputNode->SetActive(false);
+    return isOpen;
+}
 void MatchChatWidget::OnClickChatBtn() { m_goInputNode->SetActive(!m_goInputNode->Active()); }
 void MatchChatWidget::HandleAddInput(std::string link, std::string showContent) { m_chatInputMgr->AddInput(link, showContent); }
 
-void MatchChatWidget::SendChatText(const std::string& content) {
+bool MatchChatWidget::MaySay(const std::string& content) const {
     constexpr std::int32_t kLongest = 255, kTextTooLong = 20070025, kTextClosed = 20901016;
-    if (m_boolIsCd) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, m_leftCd);
-    if (content.empty()) return;
-    if (!BattleClient::HasInstance()) return UISys::Mgr().ShowTipMsg(kTextClosed);  // a while after a match the server lets everybody go
-    if (DStringUtil::GetUtf8Len(content) > kLongest) return UISys::Mgr().ShowTipMsg(kTextTooLong);
-    const auto battle = BattleContext::CurBattle();
-    if (!battle) return;
-    CreateTimer();
-    m_sent = content;
-    battle->ChatMgr().BattleChatReq(m_chatType, content);
+    if (m_boolIsCd) UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CLICK_CD, m_leftCd);
+    else if (content.empty()) return false;
+    else if (!BattleClient::HasInstance()) UISys::Mgr().ShowTipMsg(kTextClosed);  // a while after a match the server lets everybody go
+    else if (DStringUtil::GetUtf8Len(content) > kLongest) UISys::Mgr().ShowTipMsg(kTextTooLong);
+    else return static_cast<bool>(BattleContext::CurBattle());
+    return false;
 }
-// What is typed stays when a phrase was sent meanwhile.
-void MatchChatWidget::OnSent() {
-    if (m_chatInputMgr->GetInputInfo() == m_sent) m_chatInputMgr->ClearData();
+
+void MatchChatWidget::SendChatText(const std::string& content) {
+    if (!MaySay(content)) return;
+    CreateTimer();
+    BattleContext::CurBattle()->ChatMgr().BattleChatReq(m_chatType, content);
+}
+void MatchChatWidget::OnClickSendBtn() {
+    if (!MaySay(m_chatInputMgr->GetInputInfo())) return;
+    CreateTimer();
+    m_chatInputMgr->Say();
 }
 
 // A timer that still runs keeps its rhythm: the wait may be up to a second shorter.

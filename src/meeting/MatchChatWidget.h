@@ -12,6 +12,10 @@ public:
 };
 
 class MatchChatWidget : public UIWindowWidget {
+public:
+    // For the back key; false: nothing was open.
+    virtual bool CloseInput();
+
 protected:
     MatchChatWidget(std::int32_t chatType, std::string_view timerName) : m_chatType(chatType), m_timerName(timerName) {}
 
@@ -40,13 +44,16 @@ private:
     void ShowVoice();
     void OnClickMaiBtn();
     void OnClickLabaBtn();
-    void OnClickSendBtn() { SendChatText(m_chatInputMgr->GetInputInfo()); }
+    // Whether the server would take a line now; else the player hears why not.
+    bool MaySay(const std::string& content) const;
+    void OnClickSendBtn();
+    void OnRefused() { m_chatInputMgr->ShowDraft(); }
     void OnSent();
+    void ShowLines(bool toEnd);
 
     const std::int32_t m_chatType;  // a CS_BATTLE_CHAT_TYPE
     const std::string_view m_timerName;
     engine::Own<MeetingChatInputMgr> m_chatInputMgr;
-    std::string m_sent;
     Ref<UILoopRectViewWidget<WaitRoomChatItem>> m_chatWidget;
     const BattleChatMgr::Lines* m_battleChats = nullptr;  // lives as long as the match
     std::int32_t m_chatCd = 2, m_leftCd = 0;              // seconds

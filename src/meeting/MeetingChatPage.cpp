@@ -1,6 +1,7 @@
 #include "MeetingChatPage.h"
 
 #include "MeetingChatLinkEmojiPage.h"
+#include "ShowsNewest.h"
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/RealTimeTalkMgr.h"
@@ -30,7 +31,8 @@ void MeetingChatPage::BindMemberProperty() {
     trigger->Add(engine::PointerEvent::Down, {this, [this](engine::PointerData&) { Talk(true); }});
     trigger->Add(engine::PointerEvent::Up, {this, [this](engine::PointerData&) { Talk(false); }});
     m_emojiPage = CreateWidget<MeetingChatLinkEmojiPage>("m_goEmoji", false);
-    m_chatInputMgr = engine::Make<MeetingChatInputMgr>(m_inputChat, FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
+    m_chatInputMgr =
+        engine::Make<MeetingChatInputMgr>(net::CS_BATTLE_CHAT_TYPE_MEETING, m_inputChat, FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
     m_ItemVoiceLoop = CreateWidget<XUISpriteSwitchLoop>("m_goVoiceGroup/m_goVoiceIcon");
     m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<MeetingChatItem>>("m_btnChat/List");
 }
@@ -39,6 +41,7 @@ void MeetingChatPage::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::MeetingChatChg, {this, &MeetingChatPage::UpdateInfo});
     AddUIEvent(IBattleUI_Event::AddInput, {this, &MeetingChatPage::AddInput});
     AddUIEvent(IBattleUI_Event::BattleChatSendSuc, {this, &MeetingChatPage::BattleChatSendSuc});
+    AddUIEvent(IBattleUI_Event::BattleChatRefused, {this, &MeetingChatPage::OnRefused});
 }
 
 void MeetingChatPage::OnCreate() {
@@ -60,13 +63,14 @@ const BattleChatMgr::Lines* MeetingChatPage::Lines() {
     return battle ? battle->ChatMgr().GetMeetingChatList() : nullptr;
 }
 
-void MeetingChatPage::UpdateInfo() {
+void MeetingChatPage::UpdateInfo() { ShowLines(ShowsNewest(*m_loopScrollWidget->LoopRectView())); }
+void MeetingChatPage::ShowLines(bool toEnd) {
     const BattleChatMgr::Lines* lines = Lines();
     const auto count = lines ? static_cast<std::int32_t>(lines->size()) : 0;
     const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
     list->SetCount(count, false);
     list->Reset();
-    if (count > 0) list->MoveTo(count - 1);
+    if (count > 0 && toEnd) list->MoveTo(count - 1);
 }
 
 UIBase::Ref<engine::ListEntry> MeetingChatPage::CreateItem(RecyclingList&, std::int32_t index) {
@@ -84,13 +88,14 @@ void MeetingChatPage::OnClickSendBtn() {
     const std::string text = m_chatInputMgr->GetInputInfo();
     if (text.empty()) return;
     if (DStringUtil::GetUtf8Len(text) > kLongest) return UISys::Mgr().ShowTipMsg(kTextTooLong);
-    if (const auto battle = BattleContext::CurBattle()) battle->ChatMgr().BattleChatReq(net::CS_BATTLE_CHAT_TYPE_MEETING, text);
+    m_chatInputMgr->Say();
 }
 
 void MeetingChatPage::OnClickLinkBtn() {
+    const bool isAtEnd = ShowsNewest(*m_loopScrollWidget->LoopRectView());
     ShowVoice(false);
     ShowEmoji(!m_emojiPage->Visible());
-    UpdateInfo();
+    ShowLines(isAtEnd);
 }
 void MeetingChatPage::ShowEmoji(bool show) {
     if (m_emojiPage->Visible() == show) return;
@@ -108,9 +113,8 @@ bool MeetingChatPage::HideEmoji() {
 }
 
 void MeetingChatPage::BattleChatSendSuc() {
-    m_chatInputMgr->ClearData();
     ShowEmoji(false);
-    UpdateInfo();
+    ShowLines(true);
 }
 
 // ---- speaking

@@ -23,9 +23,11 @@ protected:
 private:
     static const BattleChatMgr::Lines* Lines();  // none outside a match, and before the first
     void UpdateInfo();
+    void ShowLines(bool toEnd);
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
     void AddInput(std::string link, std::string showInfo) { m_chatInputMgr->AddInput(link, showInfo); }
     void BattleChatSendSuc();
+    void OnRefused() { m_chatInputMgr->ShowDraft(); }
 
     void OnClickToVoiceBtn() { ShowVoice(true); }
     void OnClickToInputBtn() { ShowVoice(false); }

@@ -35,7 +35,9 @@ void MeetingEveUI::OnDestroy() {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
     battle->MeetingSys().SetIsMeetingEve(false);
-    if (battle->GetSvrRoomStatus() != net::CS_ROOM_STATUS_FINISH) GameEvent::Get<IBattleUI>()->ShowMeetingMainUI();
+    const MeetingStatu status = battle->MeetingSys().CurMeetingStatu();
+    const bool isOver = status == MeetingStatu::eNone || status == MeetingStatu::eEnd;  // the client slept through it
+    if (!isOver && battle->GetSvrRoomStatus() != net::CS_ROOM_STATUS_FINISH) GameEvent::Get<IBattleUI>()->ShowMeetingMainUI();
 }
 
 void MeetingEveUI::Init(std::int32_t type, std::uint32_t diedUin) {

@@ -100,7 +100,7 @@ void MeetingVotePage::RefreshStatu() {
     if (!battle) return;
     const BattleMeetingSys& meeting = battle->MeetingSys();
     const auto self = battle->GetCurPlayerInfo();
-    const bool isDead = self && self->m_isDead;
+    const bool isDead = self && self->m_isDead, hasVoted = meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote();
     SetTImeText();
     switch (meeting.CurMeetingStatu()) {
         case MeetingStatu::eNone:
@@ -111,10 +111,10 @@ void MeetingVotePage::RefreshStatu() {
             m_goTime->SetActive(true);
             break;
         case MeetingStatu::eVote:
-            ShowTitle(isDead ? 20530029 : 20530002, 20530006);
+            ShowTitle(isDead ? 20530029 : hasVoted ? 20530002 : 20530014, 20530006);
             if (!m_goBtn->Active()) m_offeredAt = GameTime::unscaledTime;
             m_goBtn->SetActive(!isDead);
-            UISpriteHelper::SetGray(Ref<Node>(&m_btnNoVote->Owner()), meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote());
+            UISpriteHelper::SetGray(Ref<Node>(&m_btnNoVote->Owner()), hasVoted);
             m_goTime->SetActive(true);
             break;
         case MeetingStatu::eVoteResult:

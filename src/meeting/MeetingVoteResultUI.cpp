@@ -6,6 +6,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleContext.h"
 #include "battle/GamePlayer.h"
+#include "battle/UIActorWidget.h"
 #include "core/GameTimerMgr.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Label.h"
@@ -69,10 +70,18 @@ void MeetingVoteResultUI::ShowOutPlayer(const net::CSNotifyBattleMeeting& res) {
     }
     m_goScene->SetActive(true);
     m_goResult->SetActive(false);
-    const ActorManager& actors = ActorManager::Instance();
-    Dress(*m_killerModelWidget, battle ? actors.GetGamePlayerByUin(KickerOf(*battle, res)) : nullptr);
-    Dress(*m_dieModelWidget, actors.GetGamePlayerByUin(res.OutPlayer));
+    DressAs(*m_killerModelWidget, battle ? KickerOf(*battle, res) : 0);
+    DressAs(*m_dieModelWidget, res.OutPlayer);
     StartKick(kSeconds);
+}
+
+// Whoever has left the match meanwhile has no actor any more.
+void MeetingVoteResultUI::DressAs(UIActorWidget& figure, std::uint32_t uin) {
+    const auto battle = BattleContext::CurBattle();
+    const auto player = battle ? battle->GetRoomPlayerInfoByUin(uin) : nullptr;
+    const auto actor = ActorManager::Instance().GetGamePlayerByUin(uin);
+    if (actor || !player) return Dress(figure, actor);
+    figure.UpdatePlayerModel(player->m_resID, player->m_baseShowData.Sex, player->m_color);
 }
 
 void MeetingVoteResultUI::ShowNobodyOut(const net::CSNotifyBattleMeeting& res) {

@@ -24,6 +24,7 @@ protected:
 private:
     using EndNotify = std::shared_ptr<const net::CSBattleEndNotify>;
     void ShowOutPlayer(const net::CSNotifyBattleMeeting& res);
+    static void DressAs(UIActorWidget& figure, std::uint32_t uin);
     void ShowNobodyOut(const net::CSNotifyBattleMeeting& res);
     void ShowResult(const std::string& text, engine::Color color);
     void SaveBattleResultEntry(EndNotify notify) { m_battleEndNotify = std::move(notify); }

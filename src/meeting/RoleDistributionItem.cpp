@@ -4,12 +4,14 @@
 #include "battle/HeroConfigMgr.h"
 #include "battle/UIActorWidget.h"
 #include "engine/Label.h"
+#include "login/DataCenterSys.h"
 #include "resources/ModelConfigMgr.h"
 
 void RoleDistributionItem::ScriptGenerator() {
     Bind(m_tfPlayer, "m_tfPlayer");
     Bind(m_tfModel, "m_tfPlayer/m_tfModel");
     Bind(m_textName, "m_tfPlayer/m_goName/m_textName");
+    Bind(m_goSelf, "m_tfPlayer/m_goName/m_goSelf");
 }
 void RoleDistributionItem::BindMemberProperty() { m_playerModelWidget = CreateWidget<UIActorWidget>(m_tfModel); }
 
@@ -18,6 +20,8 @@ void RoleDistributionItem::Init(const Ref<BattlePlayerInfo>& info, std::int32_t 
     if (!info) return;
     constexpr float kScale = 500, kScaleOfUnknown = 250;
     m_textName->SetText(info->m_baseShowData.RoleName);
+    const auto self = DataCenterSys::Instance().CurPlayerData();
+    m_goSelf->SetActive(self && self->roleid == info->m_uin.Uin);
 
     const std::int32_t sex = info->m_baseShowData.Sex;
     m_playerModelWidget->UpdatePlayerModel(info->m_resID, sex, info->m_color);

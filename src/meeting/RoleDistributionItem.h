@@ -15,7 +15,7 @@ protected:
     void BindMemberProperty() override;
 
 private:
-    Ref<Node> m_tfPlayer, m_tfModel;
+    Ref<Node> m_tfPlayer, m_tfModel, m_goSelf;
     Ref<Label> m_textName;
     Ref<UIActorWidget> m_playerModelWidget;
 };

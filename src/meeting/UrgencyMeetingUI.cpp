@@ -30,6 +30,7 @@ void UrgencyMeetingUI::RegisterEvent() { AddUIEvent(IBattleUI_Event::RefreshUrge
 void UrgencyMeetingUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
 void UrgencyMeetingUI::Init() {
+    GameTimerMgr::Instance().DestroyTimer(m_gameTimer);  // of the last answer
     const auto battle = BattleContext::CurBattle();
     if (!battle) return Close();
     const auto answer = battle->MeetingSys().GetUrgentMeetingRes();
@@ -40,7 +41,7 @@ void UrgencyMeetingUI::Init() {
     m_leftTIme = static_cast<std::int32_t>(answer->CDEndTime);
     if (m_leftTIme <= 0) return RefreshMeetingBtn();
     ShowWait(Text(kTextWait, m_leftTIme));
-    if (!m_gameTimer) m_gameTimer = GameTimerMgr::Instance().CreateUnscaleLoopTimer("UrgencyMeetingUI", 1, {this, &UrgencyMeetingUI::TimeUpdate});
+    m_gameTimer = GameTimerMgr::Instance().CreateUnscaleLoopTimer("UrgencyMeetingUI", 1, {this, &UrgencyMeetingUI::TimeUpdate});
 }
 
 void UrgencyMeetingUI::ShowWait(const std::string& tip) {

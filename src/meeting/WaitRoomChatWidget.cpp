@@ -45,4 +45,9 @@ void WaitRoomChatWidget::HandleAddInput(std::string link, std::string showConten
     m_goInputNode->SetActive(true);
     MatchChatWidget::HandleAddInput(link, showContent);
 }
+bool WaitRoomChatWidget::CloseInput() {
+    const bool hadFaces = m_chatEmojiWidget->Visible();
+    m_chatEmojiWidget->Show(false);
+    return MatchChatWidget::CloseInput() || hadFaces;
+}
 void WaitRoomChatWidget::OnClickBiaoqingBtn() { m_chatEmojiWidget->Show(!m_chatEmojiWidget->Visible()); }

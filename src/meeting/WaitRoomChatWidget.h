@@ -13,6 +13,7 @@ public:
 class WaitRoomChatWidget : public MatchChatWidget {
 public:
     WaitRoomChatWidget() : MatchChatWidget(net::CS_BATTLE_CHAT_TYPE_PREPARE, "waitRoomChat") {}
+    bool CloseInput() override;
 
 protected:
     void ScriptGenerator() override;

@@ -80,8 +80,11 @@ void VoiceImImp::Logout() {
 }
 
 void VoiceImImp::StartPlayAudio(const std::string& voiceID, const std::string& url) {
-    if (!Sdk()) return;
-    if (!IsVoiceID(voiceID) || !engine::IsWebAddress(url)) return engine::LogWarning("refused a voice message with a strange id or address");
+    if (!Sdk()) return onPlayComplete(false);
+    if (!IsVoiceID(voiceID) || !engine::IsWebAddress(url)) {
+        engine::LogWarning("refused a voice message with a strange id or address");
+        return onPlayComplete(false);
+    }
     if (!CheckLogin()) {
         m_loginCallback = {this, [this, voiceID, url] { StartPlayAudio(voiceID, url); }};
         return;
@@ -90,9 +93,10 @@ void VoiceImImp::StartPlayAudio(const std::string& voiceID, const std::string& u
     Do("Download", url, engine::Format("{0}/{1}.amr", m_audioPath, voiceID));
 }
 
-// One that failed, or that a later call took the place of, plays nothing.
+// One that a later call took the place of plays nothing.
 void VoiceImImp::OnDownloaded(std::int32_t errorcode, const std::string& source, const std::string& path) {
-    if (errorcode == 0 && source == m_curDownloadID) Do("Play", path);
+    if (source != m_curDownloadID) return;
+    if (errorcode != 0 || !Do("Play", path)) onPlayComplete(false);
 }
 
 void VoiceImImp::StopPlayAudio() { Do("StopPlay"); }

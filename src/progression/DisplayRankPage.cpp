@@ -3,6 +3,8 @@
 #include "PlayerRankItem.h"
 #include "PlayerRankNetMgr.h"
 #include "RankConfigMgr.h"
+#include "events/IActorLogicEvent.h"
+#include "events/IHeadSettingUI.h"
 #include "events/IPlayerRankUI.h"
 
 void DisplayRankPage::ScriptGenerator() {
@@ -12,7 +14,11 @@ void DisplayRankPage::ScriptGenerator() {
     m_loopScrollWidget = CreateWidget<UILoopRectViewWidget<RankItem>>("m_scrollRect");
 }
 
-void DisplayRankPage::RegisterEvent() { AddUIEvent(IPlayerRankUI_Event::OnPlayerRankChanged, {this, &DisplayRankPage::OnPlayerRankChanged}); }
+void DisplayRankPage::RegisterEvent() {
+    AddUIEvent(IPlayerRankUI_Event::OnPlayerRankChanged, {this, &DisplayRankPage::OnPlayerRankChanged});
+    AddUIEvent(IActorLogicEvent_Event::OnMainPlayerNameChange, {this, &DisplayRankPage::AskAgain});
+    AddUIEvent(IHeadSettingUI_Event::HeadInfoChange, {this, &DisplayRankPage::AskAgain});
+}
 
 void DisplayRankPage::OnCreate() {
     m_loopScrollWidget->LoopRectView()->Init(0, this, &DisplayRankPage::CreateItem);
@@ -21,11 +27,18 @@ void DisplayRankPage::OnCreate() {
 }
 
 void DisplayRankPage::SetCurrentRank(std::uint32_t rankId, std::uint32_t subType) {
+    if (rankId != m_rankId || subType != m_rankSubType) m_loopScrollWidget->LoopRectView()->MoveTo(0);
     m_rankId = rankId;
     m_rankSubType = subType;
     if (PlayerRankDataMgr::Instance().GetSelfInfo(rankId, subType)) return OnPlayerRankChanged(rankId, subType);
     const auto config = RankConfigMgr::Instance().GetRankCfgById(rankId);
     if (config && config->MaxShow != 0) PlayerRankNetMgr::Instance().PlayerRankReq(rankId, subType, config->MaxShow);
+}
+
+// The player's own row shows his old name or face.
+void DisplayRankPage::AskAgain() {
+    PlayerRankDataMgr::Instance().ClearALLRank();
+    if (m_rankId) SetCurrentRank(m_rankId, m_rankSubType);
 }
 
 void DisplayRankPage::OnPlayerRankChanged(std::uint32_t rankId, std::uint32_t subType) {

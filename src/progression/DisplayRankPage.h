@@ -17,6 +17,7 @@ protected:
     void OnCreate() override;
 
 private:
+    void AskAgain();
     void OnPlayerRankChanged(std::uint32_t rankId, std::uint32_t subType);
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
 

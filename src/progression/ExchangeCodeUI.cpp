@@ -18,7 +18,7 @@ void ExchangeCodeUI::OnCreate() { m_inputCode->Activate(); }
 void ExchangeCodeUI::OnClickConfirmBtn() {
     constexpr std::int32_t kTextEmpty = 20200017, kTextTooLong = 20200021;
     constexpr std::int32_t kTooLong = 30;
-    const std::string& code = m_inputCode->Text();
+    const std::string code(engine::Trim(m_inputCode->Text()));  // copied ones bring blanks along
     if (code.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
     if (DStringUtil::GetUtf8Len(code) >= kTooLong) return UISys::Mgr().ShowTipMsg(kTextTooLong, kTooLong - 1);
     SettingNetMgr::Instance().ExchangeGiftReq(code);

@@ -69,7 +69,8 @@ void HeadDataMgr::UpdatePlayerHeadInfo(std::shared_ptr<const net::CSGetHeadInfoR
     HandDecorationData(info);
     GameEvent::Get<IHeadSettingUI>()->UpdateHeadInfo();
     m_hasUpdateCustomIconCount = true;
-    if (!TemporaryDataMgr::Instance().CheckMark(kReminded, false) && UISys::Mgr().GetUIWindowByType("GameMainUI")) CheckUploadCustomIcon();
+    const auto lobby = UISys::Mgr().GetUIWindowByType("GameMainUI");
+    if (lobby && lobby->Visible() && !TemporaryDataMgr::Instance().CheckMark(kReminded, false)) CheckUploadCustomIcon();
 }
 
 void HeadDataMgr::NotifyDecorationData(std::shared_ptr<const net::CSNotifyDecorationData> data) { HandDecorationData(data); }
@@ -112,9 +113,8 @@ void HeadDataMgr::SortHeads(std::vector<HeadParam>& heads) const {
 
 void HeadDataMgr::CheckUploadCustomIcon() {
     if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_UPLOAD_CUSTOM_ICON, false) || m_customSetImgCount > 0 || !m_hasUpdateCustomIconCount) return;
-    const auto skipped = static_cast<std::uint32_t>(ClientSaveData::Instance().GetSaveData<ActorSaveData>().UploadCustomIconTime);
-    const std::uint32_t days = TimeUtil::CalcDiffDay(skipped, static_cast<std::uint32_t>(TimeUtil::GetServerSeconds()));
-    if (days != 0 && !TemporaryDataMgr::Instance().CheckMark(kReminded)) UISys::Mgr().ShowWindow("UploadCustomIconTipUI");
+    const bool isSkipped = TimeUtil::IsToday(ClientSaveData::Instance().GetSaveData<ActorSaveData>().UploadCustomIconTime);
+    if (!isSkipped && !TemporaryDataMgr::Instance().CheckMark(kReminded)) UISys::Mgr().ShowWindow("UploadCustomIconTipUI");
 }
 
 // ---- decorations

@@ -3,6 +3,8 @@
 #include "DivisionDataMgr.h"
 #include "DivisionSimpleStarNode.h"
 #include "engine/Label.h"
+#include "engine/Math.h"
+#include "engine/Number.h"
 #include "events/IChatUI.h"
 #include "login/DataCenterSys.h"
 #include "ui/DSpriteHelper.h"
@@ -14,7 +16,7 @@ std::string Rate(std::int32_t won, std::int32_t all) {
     if (all == 0) return "0%";
     const float part = static_cast<float>(won) / static_cast<float>(all);
     const auto rounded = static_cast<float>(std::floor(static_cast<double>(part) * 100 + 0.5) / 100);
-    return std::to_string(static_cast<std::int32_t>(rounded * 100)) + "%";
+    return std::to_string(engine::ToInteger<std::int32_t>(rounded * 100)) + "%";
 }
 
 }  // namespace

@@ -61,7 +61,7 @@ void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSPlayerRankData&
     ShowTrend(rankType, subType, change);
     m_textTrend->SetText(TextConfigMgr::Instance().GetThousandFormatStr(
         rankType == net::RANKID_PLAYER_CHARM ? static_cast<std::uint32_t>(change) : static_cast<std::uint32_t>(std::abs(std::int64_t{change}))));
-    ShowMove(entry.RankInfoData, subType == net::RANK_SUBTYPE_TOP);
+    ShowMove(entry.RankInfoData, subType == net::RANK_SUBTYPE_TOP, entry.RankInfoData.RankStats != 0);
 }
 
 void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSSelfInfo& self, std::uint32_t subType) {
@@ -71,7 +71,7 @@ void RankPlayerWidget::Show(std::uint32_t rankType, const net::CSSelfInfo& self,
     ShowDivision(m_totalDivision, player, "×");
     ShowTrend(rankType, subType, self.SpecParam[0]);
     m_textTrend->SetText(std::to_string(self.SpecParam[0]));
-    ShowMove(self.RankInfoData, subType == net::RANK_SUBTYPE_TOP);
+    ShowMove(self.RankInfoData, subType == net::RANK_SUBTYPE_TOP, self.RankInfoData.StatsVal != 0);
 }
 
 void RankPlayerWidget::ShowPlayer(const net::CSRoleBaseShowData& player) {
@@ -110,9 +110,8 @@ void RankPlayerWidget::ShowTrend(std::uint32_t rankType, std::uint32_t subType, 
 }
 
 // How the place has changed.
-void RankPlayerWidget::ShowMove(const net::CSRankInfo& info, bool isTop) {
+void RankPlayerWidget::ShowMove(const net::CSRankInfo& info, bool isTop, bool hasMoved) {
     constexpr std::uint8_t kUp = 1;
-    const bool hasMoved = info.RankStats != 0;
     m_tfTotalNode->SetActive(isTop);
     DSpriteHelper::SetSprite(m_imgTotalTrend, kTrends[info.RankStats < std::size(kTrends) ? info.RankStats : 0]);
     m_imgTotalTrend->Owner().SetAnchoredPosition({0, hasMoved ? 15.f : 0.f});

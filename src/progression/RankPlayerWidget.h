@@ -35,7 +35,7 @@ private:
     void ShowPlayer(const net::CSRoleBaseShowData& player);
     void ShowDivision(Division& division, const net::CSRoleBaseShowData& player, const char* countPrefix);
     void ShowTrend(std::uint32_t rankType, std::uint32_t subType, std::int32_t change);
-    void ShowMove(const net::CSRankInfo& info, bool isTop);
+    void ShowMove(const net::CSRankInfo& info, bool isTop, bool hasMoved);
 
     Ref<Node> m_tfHeadFrameNode, m_tfTotalNode, m_tfTotalDivision;
     Ref<Label> m_textPlayerName, m_textLv, m_textTrend, m_textTotalTrend;

@@ -23,9 +23,8 @@ void RirudUdSignUI::OnCreate() {
 }
 
 void RirudUdSignUI::OnClickOkBtn() {
-    constexpr std::int32_t kTextEmpty = 20200015, kTextTooLong = 20200016;
-    const std::string& sign = m_inputSign->Text();
-    if (sign.empty()) return UISys::Mgr().ShowTipMsg(kTextEmpty);
+    constexpr std::int32_t kTextTooLong = 20200016;
+    const std::string sign(engine::Trim(m_inputSign->Text()));  // an empty one takes it away
     const std::int32_t most = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::MaxSignCharNum);
     constexpr std::size_t kMostBytes = 127;  // a message carries no more
     if (DStringUtil::GetStringRoom(sign) > most) return UISys::Mgr().ShowTipMsg(kTextTooLong, most);

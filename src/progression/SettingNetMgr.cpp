@@ -39,6 +39,7 @@ void SettingNetMgr::Init() {
     client.RegCmdHandle({this, &SettingNetMgr::NotifyGiftData});
     client.RegCmdHandle({this, &SettingNetMgr::NotifyGiftReceiver});
     client.RegCmdHandle({this, &SettingNetMgr::HandleGiftData});
+    client.RegCmdHandle({this, &SettingNetMgr::OnExchangeGift});  // a code works once, so also a late answer counts
 }
 
 template <class Res> bool SettingNetMgr::IsRefusedByName(CSMsgResult result, const Msg<Res>& msg) {
@@ -117,7 +118,10 @@ void SettingNetMgr::NotifyGiftReceiver(CSMsgResult result, Msg<CSNotifyGiftRecei
 
 // ---- gift codes and feedback
 
-void SettingNetMgr::ExchangeGiftReq(const std::string& code) { Send(CSGetChannelGiftReq{.Seq = code}, {this, &SettingNetMgr::OnExchangeGift}); }
+void SettingNetMgr::ExchangeGiftReq(const std::string& code) { Send(CSGetChannelGiftReq{.Seq = code}, {this, &SettingNetMgr::OnExchangeAnswered}); }
+void SettingNetMgr::OnExchangeAnswered(CSMsgResult result, Msg<CSGetChannelGiftRes> msg) {
+    if (result != CSMsgResult::NoError) IsRefusedByName(result, msg);
+}
 void SettingNetMgr::OnExchangeGift(CSMsgResult result, Msg<CSGetChannelGiftRes> msg) {
     if (!IsRefusedByName(result, msg)) GameEvent::Get<ICommUI>()->ShowGetRewardUI({msg, &msg->BootyAwardList}, false);
 }

@@ -63,6 +63,7 @@ private:
     void NotifyGiftData(CSMsgResult result, Msg<net::CSNotifyGiftData> msg);
     void NotifyGiftReceiver(CSMsgResult result, Msg<net::CSNotifyGiftReceiver> msg);
     void OnExchangeGift(CSMsgResult result, Msg<net::CSGetChannelGiftRes> msg);
+    void OnExchangeAnswered(CSMsgResult result, Msg<net::CSGetChannelGiftRes> msg);
     void OnReflection(CSMsgResult result, std::string answer);
 
     bool m_isBlockFriend = false;

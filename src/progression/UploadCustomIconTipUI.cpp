@@ -32,8 +32,7 @@ void UploadCustomIconTipUI::OnCreate() {
     constexpr float kDelay = 0.5f;
     m_tfBgAnimNode->SetActive(false);
     m_tfBtnNode->SetActive(false);
-    const auto skipped = static_cast<std::uint32_t>(Saved().UploadCustomIconTime);
-    m_toggleDontShow->SetIsOn(TimeUtil::CalcDiffDay(skipped, static_cast<std::uint32_t>(TimeUtil::GetServerSeconds())) == 0);
+    m_toggleDontShow->SetIsOn(TimeUtil::IsToday(Saved().UploadCustomIconTime));
     m_toggleDontShow->OnChanged().Add({this, &UploadCustomIconTipUI::OnToggleDontShowChange});
     const auto player = DataCenterSys::Instance().CurPlayerData();
     DSpriteHelper::SetSprite(m_imgIcon, player && player->Sex == kWoman ? "htx_cs_2" : "htx_cs_1");

@@ -1,10 +1,14 @@
 #include "social/ChannelChatWidget.h"
 
+#include <algorithm>
+
 #include "events/IChatUI.h"
+#include "events/IFriendUI.h"
 
 void ChannelChatWidget::RegisterEvent() {
     AddUIEvent(IChatUI_Event::AddChatDetailMsg, {this, &ChannelChatWidget::OnNewMessage});
     AddUIEvent(IChatUI_Event::OnChatTranslate, {this, &ChannelChatWidget::OnChatTranslate});
+    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &ChannelChatWidget::OnNewMessage});  // names and faces
 }
 
 void ChannelChatWidget::OnCreate() {
@@ -27,19 +31,32 @@ ChatSys::Messages ChannelChatWidget::GetChatDataList() const {
 void ChannelChatWidget::UpdateChatMsg(bool isInit) {
     const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
     const bool sawLast = m_messages.empty() || list->ShownEntry(static_cast<std::int32_t>(m_messages.size()) - 1);
-    m_messages = GetChatDataList();
+    const ChatSys::Messages before = std::exchange(m_messages, GetChatDataList());
     const auto count = static_cast<std::int32_t>(m_messages.size());
     list->SetCount(count, false);
     if (count == 0) return;
-    list->Refresh();
     const ChatData& last = m_messages.back();
-    if (isInit || sawLast || (last.isSelfSend && !last.isPrivateRead)) list->MoveTo(count - 1);
+    const bool isNew = m_messages.size() > before.size() || last.chatId != before.back().chatId;
+    if (isInit || sawLast || (isNew && last.isSelfSend && !last.isPrivateRead)) list->MoveTo(count - 1);
+    else Stay(before);
 }
 
-// Until the messages are read again.
-void ChannelChatWidget::OnChatTranslate(ChatData translated) {
-    for (ChatData& message : m_messages)
-        if (message.chatId == translated.chatId && message.roleID == translated.roleID) message = translated;
+// A full channel loses its oldest messages: the others stay where they are read.
+void ChannelChatWidget::Stay(const ChatSys::Messages& before) {
+    const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
+    const auto first = std::ranges::find(before, m_messages.front().chatId, &ChatData::chatId);
+    const auto gone = first == before.end() ? 0 : static_cast<std::int32_t>(first - before.begin());
+    for (const Ref<engine::ListEntry>& entry : list->ShownEntries()) {
+        if (gone == 0 || entry->Index() <= gone) continue;
+        const Node &view = list->Owner(), &row = entry->Owner();
+        const float top = view.ToLocal(row.ToWorld({0, row.LocalRect().Top(), 0})).y;
+        return list->MoveTo(entry->Index() - gone, view.LocalRect().Top() - top);
+    }
+    list->Refresh();
+}
+
+void ChannelChatWidget::OnChatTranslate(ChatData) {
+    m_messages = GetChatDataList();
     m_loopScrollWidget->LoopRectView()->Reset();
 }
 

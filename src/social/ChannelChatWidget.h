@@ -16,6 +16,7 @@ protected:
 private:
     ChatSys::Messages GetChatDataList() const;
     Ref<engine::ListEntry> CreateChatItem(RecyclingList& list, std::int32_t index);
+    void Stay(const ChatSys::Messages& before);
     void OnNewMessage() { UpdateChatMsg(false); }
     void OnChatTranslate(ChatData translated);
 

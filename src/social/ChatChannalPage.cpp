@@ -28,7 +28,7 @@ void ChatChannalPage::Init(std::uint64_t roleID) {
 void ChatChannalPage::UpdateInfo() {
     m_chatDatas = ChatSys::Instance().GetChannalListData();
     const Ref<RecyclingList> list = m_loopScrollWidget->LoopRectView();
-    list->SetCount(static_cast<std::int32_t>(m_chatDatas.size()));
+    list->SetCount(static_cast<std::int32_t>(m_chatDatas.size()), false);
     list->Refresh();
 }
 
@@ -45,5 +45,6 @@ void ChatChannalPage::OnClickSearch() {
     m_inputSerach->SetText("");
     const ChatData last = ChatSys::Instance().GetChannalListDataByName(name);
     if (last.roleID == 0) return UISys::Mgr().ShowTipMsg(ID_lABLE_CHAT_UNFIND_PLAYER);
-    GameEvent::Get<IChatUI>()->ChangeChatChannel(last.roleID, last.Partner().roleName, net::CS_CHAT_PRIATE, last.Partner().IsVip);
+    const ChatBaseData partner = last.Partner().Now();
+    GameEvent::Get<IChatUI>()->ChangeChatChannel(last.roleID, partner.roleName, net::CS_CHAT_PRIATE, partner.IsVip);
 }

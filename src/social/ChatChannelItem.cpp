@@ -26,7 +26,7 @@ void ChatChannelItem::ScriptGenerator() {
 
 void ChatChannelItem::Init(const ChatData& data, std::uint64_t roleID) {
     m_roleID = data.roleID;
-    m_partner = data.Partner();
+    m_partner = data.Partner().Now();
     m_playerHeadItem->SetValue(m_partner);
     m_textName->SetText(m_partner.roleName);
     UICommonCfg::SetVipNameColor(m_textName, true, m_partner.IsVip, false);

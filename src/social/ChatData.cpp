@@ -1,5 +1,7 @@
 #include "social/ChatData.h"
 
+#include <tuple>
+
 #include "core/GameEvent.h"
 #include "core/RoutineMgr.h"
 #include "core/TextConfigMgr.h"
@@ -9,6 +11,7 @@
 #include "login/DataCenterSys.h"
 #include "resources/ResBinUtil.h"
 #include "social/ChatSys.h"
+#include "social/FriendMgr.h"
 #include "ui/LocalizationManager.h"
 
 ChatBaseData ChatBaseData::Of(const net::CSRoleBaseShowData& card) {
@@ -45,6 +48,12 @@ ChatBaseData ChatBaseData::Self() {
             .IsVip = VipDataMgr::Instance().HaveActiveVip()};
 }
 
+ChatBaseData ChatBaseData::Now() const {
+    const auto me = DataCenterSys::Instance().CurPlayerData();
+    const std::shared_ptr<ContactsData> contact = FriendMgr::Instance().GetFriendByRoleId(roleId);
+    return me && me->roleid == roleId ? Self() : contact ? Of(contact->baseData) : *this;
+}
+
 ChatData ChatData::Of(const net::CSChatItemData& item, std::uint32_t chatId) {
     ChatData message{.chatType = item.ChatType,
                      .time = item.Time,
@@ -64,6 +73,13 @@ ChatData ChatData::Of(const net::CSChatItemData& item, std::uint32_t chatId) {
     if (!message.voiceUrl.empty() && LocalizationManager::Instance().IsMulitLanguage())
         message.chatText = TextConfigMgr::Instance().GetText(ID_LABLE_VOICE_INFO);
     return message;
+}
+
+bool ChatData::IsSameAs(const ChatData& other) const {
+    const auto identity = [](const ChatData& message) {
+        return std::tie(message.chatType, message.roleID, message.isSelfSend, message.time, message.chatText, message.voiceId);
+    };
+    return identity(*this) == identity(other);
 }
 
 void ChatData::RequestTranslate() const {

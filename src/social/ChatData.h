@@ -20,6 +20,9 @@ struct ChatBaseData {
 
     static ChatBaseData Of(const net::CSRoleBaseShowData& card);
     static ChatBaseData Self();  // the player who is logged in
+    // As he looks today, if he is a friend or the player himself.
+    ChatBaseData Now() const;
+    friend bool operator==(const ChatBaseData&, const ChatBaseData&) = default;
 };
 
 struct ChatData {
@@ -36,9 +39,11 @@ struct ChatData {
     std::uint64_t roleID = 0;  // whose conversation it belongs to
     std::string translateText;
     bool IsTranslated = false;  // whether the translation shows
+    bool mayComeAgain = false;  // heard before the connection was lost
 
     static ChatData Of(const net::CSChatItemData& item, std::uint32_t chatId);
     const ChatBaseData& Partner() const { return isSelfSend ? receiverData : senderData; }
+    bool IsSameAs(const ChatData& other) const;
     // `IChatUI::OnChatTranslate` brings a copy with the translation.
     void RequestTranslate() const;
 };

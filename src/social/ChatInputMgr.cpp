@@ -10,8 +10,14 @@
 namespace {
 
 std::int32_t Limit() {
-    constexpr std::int32_t kLimit = 50, kLimitEnglish = 240;  // words of letters are longer
-    return LocalizationManager::Instance().CurrentLanguageType() == ResDef::RES_LANGUAGE_TYPE_EN ? kLimitEnglish : kLimit;
+    constexpr std::int32_t kSigns = 50, kLetters = 240;
+    switch (LocalizationManager::Instance().CurrentLanguageType()) {
+        case ResDef::RES_LANGUAGE_TYPE_CH:
+        case ResDef::RES_LANGUAGE_TYPE_TW:
+        case ResDef::RES_LANGUAGE_TYPE_JP:
+        case ResDef::RES_LANGUAGE_TYPE_KR: return kSigns;
+        default: return kLetters;
+    }
 }
 
 }  // namespace

@@ -16,33 +16,28 @@ void ChatInputWidget::ScriptGenerator() {
     BindClick(m_btnToInput, "m_btnToInput", &ChatInputWidget::OnClickToInput);
     Bind(m_inputChat, "m_inputChat");
     m_chatInputMgr = engine::Make<ChatInputMgr>(m_inputChat, FindChildComponent<RichTextItem>("m_inputChat/Line/m_richTextInput"));
+    m_inputChat->OnValueChanged().Add({this, &ChatInputWidget::KeepDraft});
     m_voicePresser = CreateWidget<ChatVoicePresser>("m_itemVoicePress");
     InitVoice();
 }
 
 void ChatInputWidget::RegisterEvent() {
     AddUIEvent(IChatUI_Event::AddInput, {this, &ChatInputWidget::OnAddInput});
-    AddUIEvent(IChatUI_Event::ChatSendSuc, {this, &ChatInputWidget::OnChatSendSuc});
+    AddUIEvent(IChatUI_Event::DraftCameBack, {this, &ChatInputWidget::ShowDraft});
 }
 
 void ChatInputWidget::SetChannel(std::int32_t channel, std::uint64_t roleId) {
-    KeepDraft();
     m_curChannel = channel;
     m_roleId = roleId;
-    m_chatInputMgr->InitInput(channel, ChatSys::Instance().drafts[{channel, roleId}]);
+    ShowDraft();
 }
 
-void ChatInputWidget::KeepDraft() {
-    if (m_curChannel != 0) ChatSys::Instance().drafts[{m_curChannel, m_roleId}] = m_chatInputMgr->GetInputInfo();
+// The line is emptied first, and what is typed there is kept.
+void ChatInputWidget::ShowDraft() {
+    const std::string draft = ChatSys::Instance().drafts[{m_curChannel, m_roleId}];
+    m_chatInputMgr->InitInput(m_curChannel, draft);
 }
-
-// Other windows speak too, and the player may have gone on to somebody else: only the line that was sent is emptied.
-void ChatInputWidget::OnChatSendSuc() {
-    const std::optional<Place> sentTo = std::exchange(m_sentTo, {});
-    if (!sentTo) return;
-    if (sentTo == Place{m_curChannel, m_roleId}) m_chatInputMgr->ClearData();
-    ChatSys::Instance().drafts.erase(*sentTo);
-}
+void ChatInputWidget::KeepDraft(std::string) { ChatSys::Instance().drafts[{m_curChannel, m_roleId}] = m_chatInputMgr->GetInputInfo(); }
 
 // ---- voice messages
 
@@ -86,6 +81,7 @@ void ChatInputWidget::OnClickSend() {
     ChatMsgParam message(m_curChannel, text);
     message.inputType = ChatInputType::Chat;
     message.toRoleId = m_roleId;
-    m_sentTo = {m_curChannel, m_roleId};
+    message.isTyped = true;
+    m_chatInputMgr->ClearData();  // free for the next line; a refused one comes back
     ChatSys::Instance().SendChatMsgReq(message, true, {});
 }

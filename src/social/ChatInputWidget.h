@@ -1,7 +1,5 @@
 // The line below the messages: what to say, with expressions.
 #pragma once
-#include <optional>
-
 #include "social/ChatInputMgr.h"
 #include "ui/UIEventItem.h"
 
@@ -15,12 +13,11 @@ public:
 protected:
     void ScriptGenerator() override;
     void RegisterEvent() override;
-    void OnDestroy() override { KeepDraft(); }
 
 private:
     void OnAddInput(std::string link, std::string showContent) { m_chatInputMgr->AddInput(link, showContent); }
-    void OnChatSendSuc();
-    void KeepDraft();
+    void ShowDraft();
+    void KeepDraft(std::string);
     void OnClickLink();
     void OnClickSend();
     void InitVoice();
@@ -32,8 +29,6 @@ private:
 
     std::int32_t m_curChannel = 0;
     std::uint64_t m_roleId = 0;
-    using Place = std::pair<std::int32_t, std::uint64_t>;  // channel and partner
-    std::optional<Place> m_sentTo;                         // until the server has accepted it
     engine::Own<ChatInputMgr> m_chatInputMgr;
     Ref<InputField> m_inputChat;
     Ref<ChatVoicePresser> m_voicePresser;

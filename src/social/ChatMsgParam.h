@@ -19,4 +19,5 @@ struct ChatMsgParam {
     bool useMoney = false;
     ChatTextType textType = ChatTextType::Text;
     ChatInputType inputType = ChatInputType::None;
+    bool isTyped = false;  // comes back into the player's line when nobody hears it
 };

@@ -53,6 +53,7 @@ void ChatPlayerItem::BindMemberProperty() {
 
 float ChatPlayerItem::UpdateInfo(const ChatData& message) {
     m_chatData = message;
+    m_chatData.senderData = message.senderData.Now();
     ShowSender();
     ShowWords();
     UpdateRecuit();

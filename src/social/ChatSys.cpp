@@ -7,12 +7,15 @@
 #include "core/MakeRoom.h"
 #include "core/TextDefine.h"
 #include "core/VyxUtil.h"
+#include "engine/Text.h"
 #include "events/IChatUI.h"
+#include "events/IFriendUI.h"
 #include "events/IMatchLogic.h"
 #include "login/DataCenterSys.h"
 #include "login/OtherPlayerData.h"
 #include "match/MatchSys.h"
 #include "net/GameClient.h"
+#include "protocol/Account.h"
 #include "social/ChatConfigMgr.h"
 #include "social/ChatLinkParam.h"
 #include "social/ChatVoiceMgr.h"
@@ -42,7 +45,10 @@ bool ChatSys::OnInit() {
     RichTextCfgHelper::SetCreateLinkParamFunc(std::make_shared<ChatLinkParamCreator>());
     GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleChatNotifySpeak});
     GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleChatMsgRes});
+    GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleRoleLogin});
     GameEvent::AddListener(IMatchLogic_Event::OnRoomInfoChange, {this, &ChatSys::OnRoomDataChange});
+    GameEvent::AddListener(IChatUI_Event::OnChatTranslate, {this, &ChatSys::OnChatTranslate});
+    GameEvent::AddListener(IFriendUI_Event::UpdateFriendData, {this, &ChatSys::OnFriendsChanged});
     return true;
 }
 
@@ -60,30 +66,84 @@ void ChatSys::ClearChatMsg() {
     m_unReadChatDic.clear();
     m_privateChatNameDic.clear();
     drafts.clear();
+    m_sent.clear();
 }
 
 // ---- speaking
 
 void ChatSys::SendChatMsgReq(const ChatMsgParam& param, bool, engine::Handler<> callBack) {
     const bool isTyped = param.inputType != ChatInputType::None;
-    GameClient::Instance().SendCSMsg(net::CSChatSpeakReq{.ChatType = static_cast<std::uint8_t>(param.chatType),
-                                                         .ToRoleID = param.toRoleId,
-                                                         .ShoutUseJin = param.useMoney,
-                                                         .TextType = static_cast<std::uint8_t>(param.textType),
-                                                         .Text = isTyped ? UICommonCfg::RemoveColorFormat(param.text) : param.text,
-                                                         .VoiceID = param.voiceId,
-                                                         .VoiceUrl = param.url,
-                                                         .VoiceTime = param.time});
-    m_sendChatMsgCallback = std::move(callBack);
+    const bool isSent = GameClient::Instance().SendCSMsg(net::CSChatSpeakReq{.ChatType = static_cast<std::uint8_t>(param.chatType),
+                                                                             .ToRoleID = param.toRoleId,
+                                                                             .ShoutUseJin = param.useMoney,
+                                                                             .TextType = static_cast<std::uint8_t>(param.textType),
+                                                                             .Text = isTyped ? UICommonCfg::RemoveColorFormat(param.text) : param.text,
+                                                                             .VoiceID = param.voiceId,
+                                                                             .VoiceUrl = param.url,
+                                                                             .VoiceTime = param.time});
+    if (isSent) m_sent.push_back({param, std::move(callBack)});
+    else GiveBack(param);
 }
 
 void ChatSys::HandleChatMsgRes(CSMsgResult result, Msg<net::CSChatSpeakRes> msg) {
-    if (IsRefused(result, msg)) return;
+    std::optional<Sent> sent;
+    if (!m_sent.empty()) {
+        sent = std::move(m_sent.front());
+        m_sent.pop_front();
+    }
+    if (IsRefused(result, msg)) return sent ? GiveBack(sent->message) : void();
     GameEvent::Get<IChatUI>()->ChatSendSuc();
-    std::exchange(m_sendChatMsgCallback, {})();
+    if (sent) sent->onAccepted();
+}
+
+// A lost connection brings no answers any more.
+void ChatSys::OnUpdate() {
+    while (!m_sent.empty() && !GameClient::Instance().IsEntered()) {
+        const ChatMsgParam message = std::move(m_sent.back().message);
+        m_sent.pop_back();
+        GiveBack(message);
+    }
+}
+
+// Before what was typed since.
+void ChatSys::GiveBack(const ChatMsgParam& message) {
+    if (!message.isTyped) return;
+    std::string& draft = drafts[{message.chatType, message.toRoleId}];
+    draft = message.text + (draft.empty() ? "" : " ") + draft;
+    GameEvent::Get<IChatUI>()->DraftCameBack();
+}
+
+// The server had heard it after all, before the connection was lost.
+void ChatSys::ForgetDraft(const ChatData& said) {
+    const auto draft = drafts.find({said.chatType, said.chatType == net::CS_CHAT_PRIATE ? said.roleID : 0});
+    if (draft == drafts.end() || draft->second != said.chatText) return;
+    drafts.erase(draft);
+    GameEvent::Get<IChatUI>()->DraftCameBack();
 }
 
 // ---- hearing
+
+ChatSys::Messages* ChatSys::ListOf(const ChatData& message) {
+    const auto in = [](auto& lists, auto key) {
+        const auto found = lists.find(key);
+        return found == lists.end() ? nullptr : &found->second;
+    };
+    return message.chatType == net::CS_CHAT_PRIATE ? in(m_privateChatDic, message.roleID) : in(m_chatDataDic, message.chatType);
+}
+
+// After each login the server tells what was said last: some of it is known when only the connection was lost.
+void ChatSys::HandleRoleLogin(CSMsgResult, Msg<net::CSRoleLoginRes>) {
+    for (auto& [type, channel] : m_chatDataDic)
+        for (ChatData& message : channel) message.mayComeAgain = true;
+    for (auto& [partner, conversation] : m_privateChatDic)
+        for (ChatData& message : conversation) message.mayComeAgain = true;
+}
+bool ChatSys::IsAgain(const ChatData& message) {
+    Messages* list = ListOf(message);
+    if (!list) return false;
+    const auto known = std::ranges::find_if(*list, [&](const ChatData& other) { return other.mayComeAgain && other.IsSameAs(message); });
+    return known != list->end() && std::exchange(known->mayComeAgain, false);
+}
 
 void ChatSys::HandleChatNotifySpeak(CSMsgResult result, Msg<net::CSChatNotifySpeak> msg) {
     if (VyxUtil::CheckHaveError(result, msg) || !DataCenterSys::Instance().CurPlayerData()) return;
@@ -93,11 +153,13 @@ void ChatSys::HandleChatNotifySpeak(CSMsgResult result, Msg<net::CSChatNotifySpe
         if ((item.Text.empty() && item.VoiceUrl.empty()) || FriendMgr::Instance().IsInBlackList(item.RoleBaseData.Uin)) continue;
         if (item.ChatType < net::CS_CHAT_SYSTEM || item.ChatType >= net::CS_CHAT_TYPE_MAX) continue;
         const ChatData message = ChatData::Of(item, GetChatId(item.Time));
+        if (IsAgain(message)) continue;
+        if (message.isSelfSend && message.isPrivateRead) ForgetDraft(message);
         const bool isPrivate = message.chatType == net::CS_CHAT_PRIATE;
         if (isPrivate) MakeRoomFor(message.roleID);
         AddUnRead(isPrivate ? message.roleID : 0, message);
         AddChatData(message);
-        if (isPrivate) m_privateChatNameDic.emplace(message.roleID, item.RoleBaseData.RoleName);
+        if (isPrivate) m_privateChatNameDic[message.roleID] = item.RoleBaseData.RoleName;
         if (message.chatType == net::CS_CHAT_MATCH_ROOM) GameEvent::Get<IChatUI>()->AddTeamNewChat(message);
         isNew = true;
     }
@@ -164,20 +226,53 @@ void ChatSys::ClearRoomMsg() {
     if (const auto unread = m_unReadChatDic.find(0); unread != m_unReadChatDic.end()) std::erase_if(unread->second, isOfRoom);
 }
 
+void ChatSys::OnFriendsChanged() {
+    bool isChange = false;
+    for (ChatData& message : m_realtimeChatList)
+        if (ChatBaseData now = message.senderData.Now(); now != message.senderData) isChange = true, message.senderData = std::move(now);
+    if (isChange) GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::DropBlocked() {
+    const auto isBlocked = [](const ChatData& message) { return !message.isSelfSend && FriendMgr::Instance().IsInBlackList(message.senderData.roleId); };
+    bool isChange = std::erase_if(m_realtimeChatList, isBlocked) > 0;
+    for (auto& [type, channel] : m_chatDataDic) {
+        for (const ChatData& message : channel)
+            if (isBlocked(message)) m_chatIdSet.erase(message.chatId);
+        isChange |= std::erase_if(channel, isBlocked) > 0;
+    }
+    if (const auto unread = m_unReadChatDic.find(0); unread != m_unReadChatDic.end()) std::erase_if(unread->second, isBlocked);
+    if (isChange) GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::OnChatTranslate(ChatData translated) {
+    Messages* list = ListOf(translated);
+    if (!list) return;
+    for (ChatData& message : *list) {
+        if (message.chatId != translated.chatId || !message.IsSameAs(translated)) continue;
+        message.translateText = translated.translateText;
+        message.IsTranslated = translated.IsTranslated;
+    }
+}
+
 // ---- unread messages
 
 void ChatSys::AddUnRead(std::uint64_t roleID, const ChatData& message) {
-    if (message.chatType == net::CS_CHAT_PRIATE && message.isPrivateRead) return;
+    if (message.isPrivateRead) return;
     if (message.isSelfSend) return GameEvent::Get<IChatUI>()->SendChatInfo();
     Messages& unread = m_unReadChatDic[roleID];
     unread.push_back(message);
     KeepLatest(unread, kLongTalk);
 }
 
-void ChatSys::RemoveUnRead(std::uint64_t roleID, std::uint32_t chatID) {
+void ChatSys::RemoveUnRead(std::uint64_t roleID, std::uint32_t chatID, std::int32_t type) {
     if (const auto unread = m_unReadChatDic.find(roleID); unread != m_unReadChatDic.end()) {
-        std::erase_if(unread->second, [=](const ChatData& message) { return chatID == 0 || message.chatId == chatID; });
-        if (unread->second.empty()) m_unReadChatDic.erase(unread);
+        std::erase_if(unread->second,
+                      [=](const ChatData& message) { return (chatID == 0 || message.chatId == chatID) && (type == 0 || message.chatType == type); });
+        if (unread->second.empty()) {
+            m_unReadChatDic.erase(unread);
+            if (roleID != 0) RequestSetReadChat(roleID);
+        }
     }
     GameEvent::Get<IChatUI>()->FreshUnRrad();
 }
@@ -211,9 +306,15 @@ ChatSys::Messages ChatSys::GetChannalListData() const {
 }
 
 ChatData ChatSys::GetChannalListDataByName(const std::string& name) const {
+    const std::string wanted = engine::FoldCase(engine::Trim(name));
     ChatData found;
-    for (const auto& [roleId, known] : m_privateChatNameDic)
-        if (const Messages& conversation = GetPrivateChatData(roleId); known == name && !conversation.empty()) found = conversation.back();
+    for (const auto& [roleId, known] : m_privateChatNameDic) {
+        const Messages& conversation = GetPrivateChatData(roleId);
+        const std::string folded = engine::FoldCase(known);
+        if (conversation.empty() || wanted.empty() || !folded.starts_with(wanted)) continue;
+        if (folded == wanted) return conversation.back();
+        found = conversation.back();
+    }
     return found;
 }
 
@@ -224,7 +325,7 @@ void ChatSys::CreatePrivateChatChannal(const ChatBaseData& partner) {
         // Without text: no list shows it.
         m_privateChatDic[partner.roleId] = {{.chatType = net::CS_CHAT_PRIATE, .senderData = partner, .roleID = partner.roleId}};
     }
-    m_privateChatNameDic.emplace(partner.roleId, partner.roleName);
+    m_privateChatNameDic[partner.roleId] = partner.roleName;
 }
 
 void ChatSys::RefreshFriendsList() {
@@ -238,7 +339,7 @@ void ChatSys::DeleteFriendChannal(std::uint64_t roleID) {
     RemoveUnRead(roleID, 0);
     m_privateChatDic.erase(roleID);
     m_privateChatNameDic.erase(roleID);
-    m_realtimeChatList.clear();
+    ForgetHomePageChat(roleID);
     GameEvent::Get<IChatUI>()->ChangeChatChannel(kNobody, "", net::CS_CHAT_PRIATE, false);
     GameEvent::Get<IChatUI>()->AddChatDetailMsg();
 }
@@ -254,8 +355,12 @@ void ChatSys::RemovePrivateChatChannal(std::uint64_t roleID) {
         last.IsTranslated = false;
         found->second = {last};
     }
-    m_realtimeChatList.clear();
+    ForgetHomePageChat(roleID);
     GameEvent::Get<IChatUI>()->AddChatDetailMsg();
+}
+
+void ChatSys::ForgetHomePageChat(std::uint64_t roleID) {
+    std::erase_if(m_realtimeChatList, [=](const ChatData& message) { return message.chatType == net::CS_CHAT_PRIATE && message.roleID == roleID; });
 }
 
 void ChatSys::RequestSetReadChat(std::uint64_t roleID) { GameClient::Instance().SendCSMsg(net::CSChatIsRead{.RoleID = roleID}); }

@@ -69,8 +69,7 @@ void ChatUI::Init(std::uint64_t roleID, std::string name, std::int32_t channelTy
     m_curChannel = channelType == net::CS_CHAT_MATCH_ROOM && !MatchSys::Instance().IsInRoom() ? net::CS_CHAT_WORLD : channelType;
     chat.curChatChannel = m_curChannel;
     chat.curChatRoleId = roleID;
-    chat.RequestSetReadChat(roleID);
-    chat.RemoveUnRead(roleID, 0);
+    chat.RemoveUnRead(roleID, 0, m_curChannel);
 
     m_chatLinkUI->Show(false);
     m_chatInputWidget->Show(chat.CanSpeak());  // nobody to write to yet

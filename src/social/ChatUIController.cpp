@@ -27,6 +27,7 @@ void ChatUIController::ShowChatVoiceUI() { UISys::Mgr().ShowWindow<ChatVoiceUI>(
 void ChatUIController::CloseChatVoiceUI() { UISys::Mgr().CloseWindow<ChatVoiceUI>(); }
 
 void ChatUIController::CreatePrivateChatChannal(ChatBaseData partner) {
+    partner = partner.Now();  // some know no more than his number and name
     ChatSys::Instance().CreatePrivateChatChannal(partner);
     UISys::Mgr().ShowWindow<ChatUI>()->Init(partner.roleId, partner.roleName, net::CS_CHAT_PRIATE, partner.IsVip);
 }

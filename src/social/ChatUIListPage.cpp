@@ -5,7 +5,9 @@
 #include "engine/Label.h"
 #include "events/IChatUI.h"
 #include "events/ICommUI.h"
+#include "events/IFriendUI.h"
 #include "social/ChannelChatWidget.h"
+#include "social/FriendMgr.h"
 #include "ui/ButtonTipTitleConfirmUIParam.h"
 #include "ui/RTIParam.h"
 #include "ui/UICommonCfg.h"
@@ -28,6 +30,7 @@ void ChatUIListPage::RegisterEvent() {
     AddUIEvent(IChatUI_Event::AddChatDetailMsg, {this, &ChatUIListPage::UpdateReadCount});
     AddUIEvent(IChatUI_Event::FreshUnRrad, {this, &ChatUIListPage::UpdateReadCount});
     AddUIEvent(IChatUI_Event::SendChatInfo, {this, &ChatUIListPage::OnClickDownUnread});
+    AddUIEvent(IFriendUI_Event::UpdateFriendData, {this, &ChatUIListPage::OnFriendsChanged});
 }
 
 void ChatUIListPage::Init(std::int32_t curChannel, std::uint64_t roleID, const std::string& name, bool isVip) {
@@ -36,8 +39,8 @@ void ChatUIListPage::Init(std::int32_t curChannel, std::uint64_t roleID, const s
     m_roleID = roleID;
     const bool isPrivate = curChannel == net::CS_CHAT_PRIATE, hasPartner = roleID > ChatSys::kNobody;
     m_goName->SetActive(isPrivate && !name.empty());
-    m_textName->SetText(name);
-    UICommonCfg::SetVipNameColor(m_textName, true, isVip, false);
+    ShowName(name, isVip);
+    OnFriendsChanged();  // he may have another name by now
     m_tfChatWidget->SetOffsetMax({0, isPrivate ? -kUnderName : -kMargin});
 
     m_goNoFriend->SetActive(isPrivate && !hasPartner);
@@ -46,6 +49,14 @@ void ChatUIListPage::Init(std::int32_t curChannel, std::uint64_t roleID, const s
 
     m_chatWidget->SetChannel(curChannel, roleID);
     UpdateChatInfo();
+}
+
+void ChatUIListPage::ShowName(const std::string& name, bool isVip) {
+    m_textName->SetText(name);
+    UICommonCfg::SetVipNameColor(m_textName, true, isVip, false);
+}
+void ChatUIListPage::OnFriendsChanged() {
+    if (const auto partner = FriendMgr::Instance().GetFriendByRoleId(m_roleID)) ShowName(partner->roleName, partner->baseData.VIPLevel != 0);
 }
 
 void ChatUIListPage::UpdateChatInfo() {
@@ -61,7 +72,7 @@ void ChatUIListPage::UpdateReadCount() {
 
 void ChatUIListPage::OnClickBg() { GameEvent::Get<IChatUI>()->ShowChatLinkUI(false); }
 void ChatUIListPage::OnClickDownUnread() {
-    ChatSys::Instance().RemoveUnRead(m_roleID, 0);
+    ChatSys::Instance().RemoveUnRead(m_roleID, 0, m_curChannel);
     m_chatWidget->UpdateChatMsg(true);
 }
 

@@ -14,6 +14,8 @@ protected:
     void RegisterEvent() override;
 
 private:
+    void ShowName(const std::string& name, bool isVip);
+    void OnFriendsChanged();
     void UpdateReadCount();
     void OnClickBg();
     void OnClickDownUnread();

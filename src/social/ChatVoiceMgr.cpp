@@ -102,7 +102,9 @@ void ChatVoiceMgr::SetAudioStat(bool open) {
 }
 
 std::optional<ChatVoiceMgr::Target> ChatVoiceMgr::TakeTarget(std::int32_t duration) {
-    const auto fits = [=](const Target& target) { return std::abs(target.seconds - static_cast<float>(duration)) <= 1; };
+    const auto fits = [=, isOnly = m_waiting.size() == 1](const Target& target) {
+        return isOnly || std::abs(target.seconds - static_cast<float>(duration)) <= 1;
+    };
     const auto first = std::ranges::find_if(m_waiting, fits);
     if (first == m_waiting.end()) return std::nullopt;
     const Target found = *first;
@@ -116,7 +118,6 @@ void ChatVoiceMgr::HandleStopAudioSpeech(std::int32_t errorcode, std::uint64_t i
                                          std::string, std::string strText) {
     if (m_waiting.empty()) return;
     const std::optional<Target> target = TakeTarget(iDuration);
-    if (errorcode != 0 && !target && m_waiting.size() == 1) m_waiting.clear();  // a failed upload may have no length
     if (m_curState == ChatVoiceState::Transform && (!target || target->seconds == m_target.seconds)) SetState(ChatVoiceState::Close);
     if (errorcode != 0 || !target) return UISys::Mgr().ShowTipMsg(ID_LABEL_CHAT_SPEECH_FAILD);
     if (strText.empty() && BaseConfigInfo::LocalAreaType != LocalAreaType::INDO) strText = TextConfigMgr::Instance().GetText(ID_LABEL_CHAT_UNKOWN_VOICE);

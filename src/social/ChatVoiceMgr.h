@@ -32,7 +32,7 @@ private:
         float seconds = 0;  // as long as it was recorded
         bool IsSamePlace(const Target& other) const { return channel == other.channel && partner == other.partner; }
     };
-    // Whose upload has ended, by its length: an answer may never have come. None when several places fit.
+    // Whose upload has ended: the only one, else by its length, for an answer may never have come. None when several places fit.
     std::optional<Target> TakeTarget(std::int32_t duration);
     void StartRecord(Target target);
     void StopRecord();

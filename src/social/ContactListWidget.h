@@ -8,10 +8,10 @@
 
 template <class Row> class ContactListWidget : public UILoopRectViewWidget<Row> {
 public:
-    // From the first on.
+    // Who has read on stays where he is.
     void ShowContacts(const FriendMgr::ContactList& contacts) {
         m_itemList = contacts;
-        this->LoopRectView()->SetCount(static_cast<std::int32_t>(contacts.size()));
+        this->LoopRectView()->SetCount(static_cast<std::int32_t>(contacts.size()), false);
         this->LoopRectView()->Refresh();
     }
 

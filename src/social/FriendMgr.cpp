@@ -10,6 +10,7 @@
 #include "events/IFriendUI.h"
 #include "login/DataCenterSys.h"
 #include "match/MatchSys.h"
+#include "social/ChatSys.h"
 #include "social/FriendCfgMgr.h"
 #include "social/FriendNetMsgMgr.h"
 
@@ -164,6 +165,7 @@ void FriendMgr::UpdateFriendBlackList(const net::CSQueryBlackListDataRes& msg) {
         m_blackFriendList.push_back(std::make_shared<ContactsData>(data));
         DelFriendData(data.RoleBaseData.Uin);
     }
+    ChatSys::Instance().DropBlocked();
     OnListChanged();
 }
 
@@ -188,6 +190,8 @@ void FriendMgr::HandleLastGameFriendData(const net::CSFriendLastGameRes& msg) {
     for (const net::CSFriendLastGamePlayer& player : msg.UsedRecordList())
         if (!IsFriend(player.PlayerData.RoleBaseData.Uin)) m_friendLastGameList.push_back(std::make_shared<ContactsData>(player.PlayerData));
 
+    // Nobody tells any more how strangers of earlier matches are.
+    std::erase_if(m_allPlayerList, [this](const auto& contact) { return !IsFriend(contact->roleId) && !IsRecentGame(contact->roleId); });
     const MatchSys& match = MatchSys::Instance();
     for (std::size_t i = m_friendLastGameList.size(); i-- > 0;) {
         const auto& contact = m_friendLastGameList[i];

@@ -44,6 +44,6 @@ void GetCoinPageUI::SendBack(std::uint32_t uin, bool showTip) {
     const FriendMgr& friends = FriendMgr::Instance();
     FriendCfgMgr& limits = FriendCfgMgr::Instance();
     const auto sent = static_cast<std::uint32_t>(friends.GetFriendSendCoinCnt(uin));
-    if (friends.TodaySendCoinCount() < limits.GetMaxDailySendCoinCnt() && sent < limits.GetDailySendCoinOneFriendCnt())
+    if (friends.IsFriend(uin) && friends.TodaySendCoinCount() < limits.GetMaxDailySendCoinCnt() && sent < limits.GetDailySendCoinOneFriendCnt())
         FriendNetMsgMgr::Instance().FriendSendCoinReq(uin, false, showTip);
 }

@@ -4,8 +4,11 @@
 
 #include "core/MakeRoom.h"
 #include "core/TextDefine.h"
+#include "engine/Format.h"
+#include "engine/Preferences.h"
 #include "events/ICommUI.h"
 #include "events/IMailUI.h"
+#include "login/DataCenterSys.h"
 #include "net/GameClient.h"
 #include "protocol/Mail.h"
 #include "ui/UISys.h"
@@ -20,6 +23,12 @@ template <class T> bool HasFailed(CSMsgResult result, const std::shared_ptr<cons
 }
 
 constexpr std::size_t kMostMails = 500;
+
+std::string ClearedKey() {
+    const auto me = DataCenterSys::Instance().CurPlayerData();
+    return engine::Format("ClearedMails{0}", me ? me->roleid : 0);
+}
+std::string Mark(const net::CSMailListData& mail) { return engine::Format("{0}:{1} ", mail.MailID, mail.SendTime); }
 
 void Sort(MailDataMgr::MailList& mails) {
     std::ranges::stable_sort(mails, std::greater(), &net::CSMailListData::SendTime);
@@ -39,6 +48,7 @@ void MailDataMgr::Init() {
 
 void MailDataMgr::OnRoleLogout() {
     m_latestMailTime = 0;
+    m_cleared.clear();
     m_mailData.clear();
     m_mailListData.clear();
     m_mailListData_gift.clear();
@@ -62,8 +72,20 @@ bool MailDataMgr::IsKnown(std::uint64_t mailId) const {
     return std::ranges::any_of(m_mailListData, isIt) || std::ranges::any_of(m_mailListData_gift, isIt);
 }
 
+bool MailDataMgr::IsCleared(const net::CSMailListData& mail) {
+    const std::string mark = Mark(mail);
+    if (CheckMailDataRedNode(mail) || (" " + engine::Preferences::Text(ClearedKey())).find(" " + mark) == std::string::npos) return false;
+    m_cleared += mark;
+    return true;
+}
 void MailDataMgr::OnDelRewardedMail() {
-    for (MailList* mails : {&m_mailListData, &m_mailListData_gift}) std::erase_if(*mails, [](const auto& mail) { return !CheckMailDataRedNode(*mail); });
+    for (MailList* mails : {&m_mailListData, &m_mailListData_gift})
+        std::erase_if(*mails, [this](const auto& mail) {
+            if (CheckMailDataRedNode(*mail)) return false;
+            m_cleared += Mark(*mail);
+            return true;
+        });
+    engine::Preferences::SetText(ClearedKey(), m_cleared);
     GameEvent::Get<IMailUI>()->RefreshMailList();
 }
 
@@ -82,9 +104,10 @@ void MailDataMgr::OnQueryMailList(CSMsgResult result, std::shared_ptr<const net:
     if (HasFailed(result, msg, ID_MAIL_QUERY_MAIL_LIST_ERROR)) return;
     for (const net::CSMailListData& mail : msg->UsedMailListData()) {
         if (IsKnown(mail.MailID)) continue;
+        m_latestMailTime = std::max(m_latestMailTime, mail.SendTime);
+        if (IsCleared(mail)) continue;
         if (msg->MailType == kGift) m_mailListData_gift.push_back(std::make_shared<net::CSMailListData>(mail));
         if (msg->MailType == kSystem) m_mailListData.push_back(std::make_shared<net::CSMailListData>(mail));
-        m_latestMailTime = std::max(m_latestMailTime, mail.SendTime);
     }
     Sort(m_mailListData);
     Sort(m_mailListData_gift);

@@ -31,7 +31,7 @@ public:
     void QueryMailDetail(std::uint64_t mailId);
     void FetchMailAttach(std::uint64_t mailId);
     void FetchAllMailAttach(MailUIType type);
-    // Takes away what was read and holds nothing to take. It comes back with the next login.
+    // Takes away what was read and holds nothing to take. The server keeps everything: the phone remembers what was cleared.
     void OnDelRewardedMail();
 
     const MailList& GetMailList(MailUIType type) const { return type == MailUIType::Gift ? m_mailListData_gift : m_mailListData; }
@@ -54,8 +54,10 @@ private:
     void OnFetchAllMailAttach(CSMsgResult result, Msg<net::CSMailGetAllAttachRes> msg);
     bool IsKnown(std::uint64_t mailId) const;
     void Keep(const net::CSMailData& mail);
+    bool IsCleared(const net::CSMailListData& mail);
 
     std::uint32_t m_latestMailTime = 0;
+    std::string m_cleared;  // marks of the mails that the server still lists
     std::map<std::uint64_t, Msg<net::CSMailData>> m_mailData;
     MailList m_mailListData, m_mailListData_gift;
 };

@@ -1,5 +1,7 @@
 #include "social/PageTurner.h"
 
+#include <cmath>
+
 #include "core/GameTime.h"
 #include "core/VyxMath.h"
 #include "engine/Button.h"
@@ -59,8 +61,10 @@ void PageTurner::OnUpdate() {
 
 void PageTurner::OnScrollBeginDrag(engine::PointerData&) { m_startDragPos = m_tfRoot->LocalPosition().x; }
 
-void PageTurner::OnScrollEndDrag(engine::PointerData&) {
-    const float moved = m_tfRoot->LocalPosition().x - m_startDragPos;
+void PageTurner::OnScrollEndDrag(engine::PointerData& data) {
+    const engine::Vec2 way = data.position - data.pressPosition;
+    const bool isAcross = std::abs(way.x) > std::abs(way.y);  // else the finger has drifted
+    const float moved = isAcross ? m_tfRoot->LocalPosition().x - m_startDragPos : 0;
     if (moved > 0) Turn(-1);
     if (moved < 0) Turn(1);
     if (m_pageNum > 1) AttrPageMoveTo(m_showAttrIndex);

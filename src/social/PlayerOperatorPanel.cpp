@@ -105,9 +105,7 @@ void PlayerOperatorPanel::SendGift() const {
     m_entry->m_operatorType == PlayerOperator::Chat ? gifts->Init(m_entry->m_chatBaseData) : gifts->Init(m_entry->m_baseData);
 }
 
-void PlayerOperatorPanel::ShowPrivateChat() const {
-    GameEvent::Get<IChatUI>()->CreatePrivateChatChannal({.roleId = m_entry->m_uin, .roleName = m_entry->m_name, .sexType = m_entry->m_baseData.Sex});
-}
+void PlayerOperatorPanel::ShowPrivateChat() const { GameEvent::Get<IChatUI>()->CreatePrivateChatChannal(ChatBaseData::Of(m_entry->m_baseData)); }
 
 bool PlayerOperatorPanel::KickOutOfTeam() const {
     constexpr std::int32_t kTextIsVip = 20670006;
@@ -147,10 +145,11 @@ void PlayerOperatorPanel::DealUIOutScreen() {
     constexpr float kUp = 0.85f;
     m_tfPanel->SetPosition(m_entry->m_pos);
     engine::Layout::Rebuild(m_tfPanel);
-    const float height = m_tfPanel->Height(), side = (m_go->Width() - m_tfPanel->Width()) / 2;
+    const float height = m_tfPanel->Height(), side = (m_go->Width() - m_tfPanel->Width()) / 2, edge = (m_go->Height() - height) / 2;
     engine::Vec3 place = m_tfPanel->LocalPosition();
     place.y -= height / 2;
     if (place.y - height / 2 < -m_go->Height() / 2) place.y += kUp * height;
     place.x = std::clamp(place.x, -side, side);
+    place.y = std::clamp(place.y, -edge, edge);
     m_tfPanel->SetLocalPosition(place);
 }

@@ -49,6 +49,7 @@ void BaoHuZhaoGameUI::UpdateButtonImg() {
 }
 
 void BaoHuZhaoGameUI::OnClickPlayBtn() {
+    if (m_playTime >= m_maxPlayTime) return;
     m_bPlayAnim = true;
     m_flashAnimator->SetEnabled(false);
     m_imgFuWenLight->SetColor({});

@@ -58,9 +58,8 @@ void BattleTaskUI::OnEventDataChange(std::shared_ptr<EventData> /*data*/) {
 
 void BattleTaskUI::RefreshTaskInfo() {
     constexpr float kRim = 6;
-    RefreshTaskTitle();
     const Ref<Battle> battle = BattleContext::CurBattle();
-    if (!battle) return;
+    if (!battle) return RefreshTaskTitle();
     const TaskSys& tasks = battle->TaskSys();
     const std::int32_t total = tasks.GetTotalTaskNum();
     const float done = total ? static_cast<float>(tasks.GetFinTaskNum()) / static_cast<float>(total) : 0;
@@ -69,23 +68,28 @@ void BattleTaskUI::RefreshTaskInfo() {
     RefreshList(m_normalList, tasks.GetTaskDataByNpcID(ResDef::TASK_TYPE_NORMAL), m_rectNormalTasks);
     RefreshList(m_urgentList, tasks.GetTaskDataByNpcID(ResDef::TASK_TYPE_URGENT), m_rectUrgentTasks);
     m_rectUrgentTasks->SetActive(!m_urgentList.empty());
-    FitAboveJoystick();
+    RefreshTaskTitle();
 }
 
-void BattleTaskUI::RefreshList(Items& items, const std::vector<TaskSys::Task>& tasks, const Ref<Node>& parent) {
+// What is done leaves the list.
+void BattleTaskUI::RefreshList(Items& items, std::vector<TaskSys::Task> tasks, const Ref<Node>& parent) {
+    std::erase_if(tasks, [](const TaskSys::Task& task) { return task->GetTaskState() == net::TASK_STATE_FINISH; });
     AdjustIconNum(items, static_cast<int>(tasks.size()), parent, m_itemTask);
     for (std::size_t i = 0; i < tasks.size(); ++i) items[i]->RefreshInfo(tasks[i]);
 }
 
 // Wolves only pretend to work.
 void BattleTaskUI::RefreshTaskTitle() {
-    constexpr std::int32_t kPretendTasks = 20100006, kTasks = 20100007, kKnockOut = 20100012, kHauntThem = 20100013, kGhostWorks = 20100014;
+    constexpr std::int32_t kPretendTasks = 20100006, kTasks = 20100007, kNoneLeft = 20100023, kKnockOut = 20100012, kHauntThem = 20100013,
+                           kGhostWorks = 20100014;
     const Ref<GameActor> actor = BattleContext::CtrlActor();
     if (!actor) return;
     const bool isWolf = actor->Side() == net::CS_PLAYER_SIDE_WOLF;
     if (isWolf || actor->Side() == net::CS_PLAYER_SIDE_CIVILIAN) {
         const TextConfigMgr& texts = TextConfigMgr::Instance();
-        m_textNormal->SetText(texts.GetText(isWolf ? kPretendTasks : kTasks));
+        const Ref<Battle> battle = BattleContext::CurBattle();
+        const bool isDone = battle && m_normalList.empty() && !battle->TaskSys().GetTaskDataByNpcID(ResDef::TASK_TYPE_NORMAL).empty();
+        m_textNormal->SetText(texts.GetText(isWolf ? kPretendTasks : isDone ? kNoneLeft : kTasks));
         m_canShowMainInfo = isWolf || actor->IsDead();
         if (m_canShowMainInfo) {
             m_textMainTaskInfo->SetText(texts.GetText(!isWolf ? kGhostWorks : actor->IsDead() ? kHauntThem : kKnockOut));

@@ -22,7 +22,7 @@ private:
     void OnEventDataChange(std::shared_ptr<EventData> data);
 
     void RefreshTaskInfo();
-    void RefreshList(Items& items, const std::vector<TaskSys::Task>& tasks, const Ref<Node>& parent);
+    void RefreshList(Items& items, std::vector<TaskSys::Task> tasks, const Ref<Node>& parent);
     void RefreshTaskTitle();
     void RefreshState();
     void FitAboveJoystick();

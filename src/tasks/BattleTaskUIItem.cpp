@@ -15,7 +15,7 @@ using engine::Tween;
 
 namespace {
 
-constexpr engine::Color kGreen{113 / 255.f, 1, 90 / 255.f}, kRed{1, 70 / 255.f, 70 / 255.f}, kYellow{1, 245 / 255.f, 82 / 255.f}, kWhite;
+constexpr engine::Color kRed{1, 70 / 255.f, 70 / 255.f}, kYellow{1, 245 / 255.f, 82 / 255.f}, kWhite;
 
 }  // namespace
 
@@ -39,16 +39,17 @@ void BattleTaskUIItem::RefreshInfo(const Ref<TaskData>& task) {
     const auto progress = static_cast<std::uint32_t>(task->GetCurProgress());
     if (progress < task->GetTotalProgress()) text = texts.GetText(kWithProgress, text, progress, task->GetTotalProgress());
     m_textTaskInfo->SetText(text);
-    m_textTaskInfo->Owner().SetWidth(std::min(m_textTaskInfo->PreferredWidth(), m_room));  // a wide list covers the player's name
 
     if (m_isUrgentTask) {
         RefreshLeftTime();
-        LoopColor(kRed, kYellow);
+        const auto self = BattleContext::CtrlActor();
+        if (self && self->Side() == net::CS_PLAYER_SIDE_WOLF) ChangeColor(kYellow);  // it tells him where the others run
+        else LoopColor(kRed, kYellow);
     } else if (task->GetTaskState() == net::TASK_STATE_PROGRESS) {
         ChangeColor(kYellow);
         RefreshCDLeftTime(*task);
     } else {
-        ChangeColor(task->GetTaskState() == net::TASK_STATE_FINISH ? kGreen : kWhite);
+        ChangeColor(kWhite);
         UpdateLeftTimeText();
     }
 }
@@ -72,8 +73,11 @@ void BattleTaskUIItem::UpdateLeftTimeText() {
     constexpr std::int32_t kForEver = 90000;
     const std::int64_t left = std::int64_t{m_endTime} - TimeUtil::GetServerSeconds();
     const bool counts = m_endTime != 0 && left >= 1 && (left < kForEver || !m_isUrgentTask);
-    m_textLeftTime->SetText(counts ? std::to_string(left) : "");
+    m_textLeftTime->SetText(counts ? engine::Format("{0} {1}", left, TextConfigMgr::Instance().GetText(ID_LABEL_COMM_SECOND)) : "");
     m_textLeftTime->Owner().SetActive(counts);
+    constexpr float kBetween = 4;
+    const float room = counts ? m_room - m_textLeftTime->Owner().Width() - kBetween : m_room;
+    m_textTaskInfo->Owner().SetWidth(std::min(m_textTaskInfo->PreferredWidth(), room));  // a wide list covers the player's name
 }
 
 // ---- colours

@@ -1,6 +1,5 @@
 #include "BoilWaterUI.h"
 
-#include "Finger.h"
 #include "WoodItem.h"
 #include "core/GameTimerMgr.h"
 #include "ui/AudioSys.h"
@@ -29,13 +28,12 @@ void BoilWaterUI::BindMemberProperty() {
 }
 
 void BoilWaterUI::OnInitDataAction() {
-    for (const char* name : {"m_rectBG/m_itemWoodOne", "m_rectBG/m_itemWoodTwo"}) {
+    for (const char* name : kWoods) {
         const auto wood = CreateWidget<WoodItem>(name);
         wood->Init();
         wood->BindBeginDragEvent({this, &BoilWaterUI::OnDrag});
         wood->BindDragEvent({this, &BoilWaterUI::OnDrag});
         wood->BindEndDragEvent({this, &BoilWaterUI::OnEndDrag});
-        m_woodItems.push_back(wood);
     }
     m_tfEffSmallFireNode->SetActive(true);
 }
@@ -44,22 +42,16 @@ void BoilWaterUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_effTimer
 
 // ---- wood
 
-engine::Ref<WoodItem> BoilWaterUI::GetCurrentMoveWood() const {
-    const auto found = std::ranges::find_if(m_woodItems, [](const auto& wood) { return wood->ShowItem(); });
-    return found == m_woodItems.end() ? nullptr : *found;
+void BoilWaterUI::OnDrag(WoodItem& wood, engine::PointerData& pointer) {
+    if (wood.grip.Take(pointer)) wood.Take(Finger::PlaceIn(*m_rectBG, pointer.position));
 }
 
-void BoilWaterUI::OnDrag(WoodItem&, engine::PointerData& pointer) {
-    if (const auto wood = GetCurrentMoveWood()) wood->Take(Finger::PlaceIn(*m_rectBG, pointer.position));
-}
-
-void BoilWaterUI::OnEndDrag(WoodItem&, engine::PointerData& pointer) {
-    const auto wood = GetCurrentMoveWood();
-    if (!wood) return;
+void BoilWaterUI::OnEndDrag(WoodItem& wood, engine::PointerData& pointer) {
+    if (!wood.grip.Release(pointer)) return;
     const float distance = Length(Finger::PlaceIn(*m_rectBG, pointer.position) - m_rectTargetPos->AnchoredPosition());
-    if (distance > m_rectTargetPos->Height() / 2) return wood->PutBack();
+    if (distance > m_rectTargetPos->Height() / 2) return wood.PutBack();
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameBoilWater);
-    OnWoodMoveFinish(*wood);
+    OnWoodMoveFinish(wood);
 }
 
 void BoilWaterUI::OnWoodMoveFinish(WoodItem& wood) {
@@ -72,6 +64,7 @@ void BoilWaterUI::OnWoodMoveFinish(WoodItem& wood) {
         GameTimerMgr::Instance().DestroyTimer(m_effTimer);
         m_effTimer = GameTimerMgr::Instance().CreateOnceFrameTimer("ResetEffect", {this, &BoilWaterUI::BigFireNodeDisplay});
     }
+    m_isWon = m_finishWood == std::ssize(kWoods);
     PointTween();
     m_tfEffectWindNode->SetActive(true);
 }
@@ -87,5 +80,5 @@ void BoilWaterUI::PointTween() {
     Tween::RotateZ(m_rectTemperaturePoint, isFirst ? kWarm : kHot, config->Param[isFirst ? 0 : 1]).OnComplete({this, &BoilWaterUI::OnPointComplete});
 }
 void BoilWaterUI::OnPointComplete() {
-    if (m_finishWood == m_woodItems.size()) TaskComplete(true, 0, true);
+    if (m_finishWood == std::ssize(kWoods)) TaskComplete(true, 0, true);
 }

@@ -16,14 +16,13 @@ protected:
 private:
     void OnDrag(WoodItem& wood, engine::PointerData& pointer);
     void OnEndDrag(WoodItem& wood, engine::PointerData& pointer);
-    Ref<WoodItem> GetCurrentMoveWood() const;
     void OnWoodMoveFinish(WoodItem& wood);
     void BigFireNodeDisplay() { m_tfEffBigFireNode->SetActive(true); }
     void PointTween();
     void OnPointComplete();
 
     Ref<Node> m_rectBG, m_rectTargetPos, m_tfEffSmallFireNode, m_tfEffBigFireNode, m_tfEffectWindNode, m_rectTemperaturePoint;
-    std::vector<Ref<WoodItem>> m_woodItems;  // burnt one after the other, whichever is dragged
-    std::size_t m_finishWood = 0;
+    static constexpr const char* kWoods[] = {"m_rectBG/m_itemWoodOne", "m_rectBG/m_itemWoodTwo"};
+    std::int32_t m_finishWood = 0;
     Ref<GameTimer> m_effTimer;
 };

@@ -45,7 +45,7 @@ void CleanPoisonGasUI::OnInitDataAction() {
 
 void CleanPoisonGasUI::OnUpdate() {
     if (m_completed || !m_lineRender.OnUpdate()) return;
-    m_completed = true;
+    m_completed = m_isWon = true;
     for (const Ref<Node>& point : FindChild("BG/m_tfMovePoints")->Children()) DSpriteHelper::SetSprite(point->Get<Image>(), "icon_qingliduqi_dian2");
     GameTimerMgr::Instance().CreateOnceTimer("CleanPoisonGasUI", static_cast<float>(m_delayCloseTime), {this, &CleanPoisonGasUI::OnTaskComplete});
 }

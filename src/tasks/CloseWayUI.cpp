@@ -47,6 +47,7 @@ void SeeWhetherHeld(std::int32_t npcID, bool& held) {
 }  // namespace
 
 void CloseWayUI::InitState() {
+    if (m_isDone) return;  // both gems stay lit
     const auto battle = BattleContext::CurBattle();
     if (const auto game = battle ? battle->TaskSys().GetMiniGameInfo(m_miniGameID) : nullptr) {
         SeeWhetherHeld(game->NPCID, m_isOwnerDone);
@@ -59,14 +60,15 @@ void CloseWayUI::InitState() {
             }
         }
         SeeWhetherHeld(partnersPlate, m_isOtherDone);
-        if (m_isOtherDone) PartnersGem()->SetActive(true);
+        PartnersGem()->SetActive(m_isOtherDone);
     }
-    if (!m_isOwnerDone || !m_isOtherDone || m_isDone) return;
+    if (!m_isOwnerDone || !m_isOtherDone) return;
     m_isDone = true;
     AutoClose(m_delayCloseTime);
 }
 
-void CloseWayUI::OnPointerDown(engine::PointerData&) {
+void CloseWayUI::OnPointerDown(engine::PointerData& data) {
+    if (!m_hold.Press(data)) return;
     InitState();
     OwnGem()->SetActive(true);
     m_imgHand->SetActive(true);
@@ -75,9 +77,10 @@ void CloseWayUI::OnPointerDown(engine::PointerData&) {
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCloseWay);
 }
 
-void CloseWayUI::OnPointerUp(engine::PointerData&) {
+void CloseWayUI::OnPointerUp(engine::PointerData& data) {
+    if (!m_hold.Release(data)) return;
     InitState();
-    OwnGem()->SetActive(false);
+    OwnGem()->SetActive(m_isDone);
     if (!m_isOtherDone) m_isOwnerDone = false;
     m_imgHand->SetActive(false);
     GameEvent::Get<IMiniGameUI>()->OnMiniGameReleaseBtn(m_miniGameID);

@@ -1,6 +1,6 @@
 // Two players close the lane together, each with a hand on a plate of their own. The server sees both and decides.
 #pragma once
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
 
 class CloseWayUI : public MiniGameBaseUI {
@@ -24,5 +24,6 @@ private:
     std::int32_t m_curIndex = 0;                        // of the player's plate among the task's
     bool m_isOwnerDone = false, m_isOtherDone = false;  // who holds
     bool m_isDone = false;
+    Hold m_hold;
     float m_delayCloseTime = 2;
 };

@@ -40,6 +40,8 @@ void CollectFoodGameUI::OnInitDataAction() {
         const auto drawn = kinds.begin() + engine::RandomInt(0, static_cast<std::int32_t>(kinds.size()));
         const auto bread = CreateWidget<FoodItem>(boards[*drawn]);
         bread->InitFoodParam(*drawn, m_foodItems.size());
+        bread->node()->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Down,
+                                                             {this, [bread](engine::PointerData& finger) { bread->grip.Take(finger); }});
         bread->BindBeginDragEvent({this, &CollectFoodGameUI::OnBeginDrag});
         m_targetItems[m_foodItems.size()]->Init(*drawn);
         m_foodItems.push_back(bread);
@@ -48,7 +50,7 @@ void CollectFoodGameUI::OnInitDataAction() {
 }
 
 void CollectFoodGameUI::OnBeginDrag(FoodItem& bread, engine::PointerData& pointer) {
-    if (m_moveFoodItem->Visible() || Finger::IsIn(*m_rectTarget, pointer.pressPosition)) return;
+    if (m_moveFoodItem->Visible() || !bread.grip.Is(pointer) || Finger::IsIn(*m_rectTarget, pointer.pressPosition)) return;
     m_finger = pointer.id;
     bread.Show(false);
     m_moveFoodItem->InitFoodParam(bread.Index(), bread.MoveIndex());
@@ -77,6 +79,7 @@ void CollectFoodGameUI::Collect(const FoodItem& bread) {
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCollectFood);
     m_targetItems[bread.MoveIndex()]->SetTarget();
     if (++m_collected < m_foodItems.size()) return;
+    m_isWon = true;
     const float wait = Config()->Param[1];
     m_waitTaskTimer = GameTimerMgr::Instance().CreateOnceTimer("OnEffectFinish", wait == 0 ? 1 : wait, {this, &CollectFoodGameUI::OnTaskComplete});
 }

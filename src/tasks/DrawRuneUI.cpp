@@ -6,7 +6,6 @@
 #include "engine/Image.h"
 #include "engine/Random.h"
 #include "tasks/Feedback.h"
-#include "tasks/Finger.h"
 #include "ui/AudioSys.h"
 
 static const RegisterWindow<DrawRuneUI> registered;
@@ -22,7 +21,7 @@ void DrawRuneUI::ScriptGenerator() {
     for (std::int32_t i = 0; i < std::ssize(m_points); ++i) {
         const Ref<Node>& point = m_points[static_cast<std::size_t>(i)];
         const auto fingers = point->GetOrAdd<engine::EventTrigger>();
-        fingers->Add(PointerEvent::Down, {this, [this, i](PointerData&) { OnPointerDown(i); }});
+        fingers->Add(PointerEvent::Down, {this, [this, i](PointerData& data) { OnPointerDown(data, i); }});
         fingers->Add(PointerEvent::Drag, {this, &DrawRuneUI::OnDrag});
         fingers->Add(PointerEvent::Up, {this, &DrawRuneUI::OnPointerUp});
         Light(i, false);
@@ -66,16 +65,27 @@ void DrawRuneUI::Light(std::int32_t index, bool lit) const {
     rune->SetAlpha(lit ? 1 : 0.5f);
 }
 
+// Again for whoever does not go on.
 void DrawRuneUI::OnUpdate() {
-    if (!m_isExample || m_pointList.empty()) return;
+    constexpr float kPatience = 4;
+    if (m_completed || m_pointList.empty()) return;
+    if (m_isExample) return ShowExample();
+    m_idle = m_grip.IsHeld() ? 0 : m_idle + GameTime::deltaTime;
+    if (m_idle < kPatience) return;
+    m_isExample = m_isRepeated = true;
+}
+
+void DrawRuneUI::ShowExample() {
     Light(Current(), true);
     Light(Next(), true);
     m_currentStatusTime += GameTime::deltaTime;
     const engine::Vec3 from = GetRuneInnerPosition(Current()), way = GetRuneInnerPosition(Next()) - from;
     m_lineRenderExample->SetPositions({from, from + way * std::min(m_currentStatusTime / m_statusTime, 1.f)});
-    if (m_currentStatusTime < m_statusTime + m_exampleStayTime) return;
+    if (m_currentStatusTime >= m_statusTime + m_exampleStayTime) EndExample();
+}
 
-    m_currentStatusTime = 0;
+void DrawRuneUI::EndExample() {
+    m_currentStatusTime = m_idle = 0;
     m_lineRenderExample->SetPositions({});
     m_isExample = false;
     if (m_currentLineIndex == 0) Light(Current(), false);
@@ -84,19 +94,21 @@ void DrawRuneUI::OnUpdate() {
 
 // ---- the player's turn
 
-void DrawRuneUI::OnPointerDown(std::int32_t index) {
+void DrawRuneUI::OnPointerDown(PointerData& data, std::int32_t index) {
+    if (!m_grip.Take(data)) return;
+    if (m_isExample && m_isRepeated) EndExample();
     m_isCorrectStartPoint = IsPlayersTurn() && index == Current();
     if (IsPlayersTurn() && m_lineRenderMove->PositionCount() == 0) m_lineRenderMove->SetPositions({GetRuneInnerPosition(index)});
 }
 
 void DrawRuneUI::OnDrag(PointerData& data) {
-    if (!IsPlayersTurn()) return;
+    if (!IsPlayersTurn() || !m_grip.Is(data)) return;
     if (!std::exchange(m_isAddDragPoint, true)) m_lineRenderMove->SetPositionCount(m_lineRenderMove->PositionCount() + 1);
     m_lineRenderMove->SetPosition(m_lineRenderMove->PositionCount() - 1, engine::Vec3(Finger::PlaceIn(m_lineRenderMove->Owner(), data.position)));
 }
 
 void DrawRuneUI::OnPointerUp(PointerData& data) {
-    if (!IsPlayersTurn()) return;
+    if (!m_grip.Release(data) || !IsPlayersTurn()) return;
     m_isAddDragPoint = false;
     if (!m_isCorrectStartPoint || RuneAt(data.position) != Next()) return DrawTraced();
     Light(Current(), true);
@@ -106,6 +118,7 @@ void DrawRuneUI::OnPointerUp(PointerData& data) {
     DrawTraced();
     m_completed = m_currentLineIndex + 1 == m_pointList.size();
     m_isExample = !m_completed;
+    m_isRepeated = false;
     if (!m_completed) return;
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCleanPoisonGas);
     TaskComplete(true, m_delayCloseTime, true);

@@ -1,7 +1,7 @@
 // A rune shown line by line, to be drawn after it.
 #pragma once
 #include "engine/LineRenderer.h"
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
 
 class DrawRuneUI : public MiniGameBaseUI {
@@ -15,9 +15,11 @@ protected:
 
 private:
     void MakePath(std::int32_t length);
-    void OnPointerDown(std::int32_t index);
+    void OnPointerDown(engine::PointerData& data, std::int32_t index);
     void OnDrag(engine::PointerData& data);
     void OnPointerUp(engine::PointerData& data);
+    void ShowExample();
+    void EndExample();
     // Only what is traced, without the end that follows the finger.
     void DrawTraced();
     void Light(std::int32_t index, bool lit) const;
@@ -32,7 +34,10 @@ private:
     Ref<engine::LineRenderer> m_lineRenderExample, m_lineRenderMove;
     std::vector<std::int32_t> m_pointList;  // the path, back to its first rune
     std::size_t m_currentLineIndex = 0;     // lines traced
+    Grip m_grip;                            // on the line
     bool m_isExample = true, m_completed = false;
+    bool m_isRepeated = false;      // the player has seen this example before: his finger ends it
+    float m_idle = 0;               // since the example or the last line
     bool m_isAddDragPoint = false;  // the player's line has an end that follows the finger
     bool m_isCorrectStartPoint = false;
     float m_statusTime = 1, m_exampleStayTime = 0, m_currentStatusTime = 0;  // of the example: to grow, to stay, passed

@@ -20,7 +20,6 @@ void EnemyStatusReportUI::ScriptGenerator() {
     Bind(m_rectSign, "BG/m_rectSign");
     Bind(m_rectPoint, "BG/m_rectSign/m_rectPoint");
     const auto fingers = node()->GetOrAdd<engine::EventTrigger>();
-    fingers->Add(PointerEvent::BeginDrag, {this, &EnemyStatusReportUI::OnStartDrag});
     fingers->Add(PointerEvent::Drag, {this, &EnemyStatusReportUI::OnDrag});
     fingers->Add(PointerEvent::EndDrag, {this, &EnemyStatusReportUI::OnEndDrag});
 }
@@ -32,25 +31,22 @@ void EnemyStatusReportUI::OnInitDataAction() {
         m_waitClose = config->Param[1];
     }
     const Vec2 range = FreeRange(), target = m_rectTarget->LocalPosition().Flat();
-    // On a random side of the target, at least so far from it.
+    // At least so far, on a random side, from where the target would lie in the middle.
     const auto place = [distance](float middle, float end) {
         const float side = engine::RandomInt(0, 2) == 0 ? -1.f : 1.f;
         const auto [low, high] = std::minmax({middle + side * distance, side * end});
         return engine::RandomFloat(low, high);
     };
-    m_rectBg->SetLocalPosition({place(target.x, range.x), place(target.y, range.y), 0});
+    m_rectBg->SetLocalPosition({place(-target.x, range.x), place(-target.y, range.y), 0});
 }
 
-void EnemyStatusReportUI::OnStartDrag(PointerData& data) { m_startVector = Finger::PlaceIn(*node(), data.position); }
-
-// The picture moves against the finger, as when the spyglass turns.
+// The picture moves against the fingers, as when the spyglass turns.
 void EnemyStatusReportUI::OnDrag(PointerData& data) {
     constexpr float kPart = -0.9f;
-    const Vec2 finger = Finger::PlaceIn(*node(), data.position), range = FreeRange();
+    const Vec2 way = Finger::PlaceIn(*node(), data.position) - Finger::PlaceIn(*node(), data.position - data.delta), range = FreeRange();
     const engine::Vec3 old = m_rectBg->LocalPosition();
-    const Vec2 moved = old.Flat() + (finger - m_startVector) * kPart;
+    const Vec2 moved = old.Flat() + way * kPart;
     m_rectBg->SetLocalPosition({std::clamp(moved.x, -range.x, range.x), std::clamp(moved.y, -range.y, range.y), old.z});
-    m_startVector = finger;
 }
 
 namespace {

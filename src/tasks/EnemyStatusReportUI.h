@@ -9,14 +9,12 @@ protected:
     void OnInitDataAction() override;
 
 private:
-    void OnStartDrag(engine::PointerData& data);
     void OnDrag(engine::PointerData& data);
     void OnEndDrag(engine::PointerData& data);
     // How far the picture may be from the middle.
     engine::Vec2 FreeRange() const { return (m_rectBg->Size() - m_rectSign->Size()) * 0.5f; }
 
     Ref<Node> m_rectBg, m_rectTarget, m_rectSign, m_rectPoint;
-    engine::Vec2 m_startVector;  // of the finger, when it last moved
     bool m_isDone = false;
     float m_waitClose = 1;
 };

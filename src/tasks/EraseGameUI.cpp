@@ -24,7 +24,8 @@ void EraseGameUI::OnDestroy() {
     StopSound();
 }
 
-void EraseGameUI::OnPointerDown(engine::PointerData&) {
+void EraseGameUI::OnPointerDown(engine::PointerData& data) {
+    if (!m_hold.Press(data)) return;
     StopSound();
     m_soundId = AudioSys::GameMgr().PlayUISoundEffect(GetCover().rubbing);
 }

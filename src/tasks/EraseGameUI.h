@@ -1,7 +1,7 @@
 // Something hidden under a cover that a finger rubs away.
 #pragma once
 #include "core/GameTimer.h"
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
 #include "ui/SysEffectSoundID.h"
 
@@ -23,7 +23,9 @@ protected:
 
 private:
     void OnPointerDown(engine::PointerData& data);
-    void OnPointerUp(engine::PointerData&) { StopSound(); }
+    void OnPointerUp(engine::PointerData& data) {
+        if (m_hold.Release(data)) StopSound();
+    }
     void CheckEraseMaskProgress();
     void OnClear();
     void StopSound();
@@ -31,4 +33,5 @@ private:
     Ref<UIEraseMask> m_eraseMask;
     Ref<GameTimer> m_gameTimer;
     std::uint32_t m_soundId = 0;
+    Hold m_hold;
 };

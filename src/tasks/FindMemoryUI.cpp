@@ -36,15 +36,15 @@ void FindMemoryUI::CreateBallEffect() {
     m_ballEffect = CreateEffect(kEffectStirs, &m_imgBall->Owner());
 }
 
-void FindMemoryUI::PointerDown(engine::PointerData&) {
-    if (m_isDone) return;
+void FindMemoryUI::PointerDown(engine::PointerData& data) {
+    if (!m_hold.Press(data) || m_isDone) return;
     CreateBallEffect();
     DSpriteHelper::SetSprite(m_imgBall, "icon_jiyiqiu_qiu2");
     m_slowdown = true;
 }
 
-void FindMemoryUI::PointerUp(engine::PointerData&) {
-    if (m_isDone) return;
+void FindMemoryUI::PointerUp(engine::PointerData& data) {
+    if (!m_hold.Release(data) || m_isDone) return;
     m_slowdown = m_turnOffDone = false;
     DSpriteHelper::SetSprite(m_imgBall, "icon_jiyiqiu_qiu1");
 }

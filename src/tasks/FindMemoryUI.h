@@ -1,6 +1,6 @@
 // A wheel to be stopped by a hand, until it turns backward.
 #pragma once
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
 
 class FindMemoryUI : public MiniGameBaseUI {
@@ -22,7 +22,8 @@ private:
     // In degrees a frame.
     float m_selfRotationRate = 2.5f, m_addrate = 0.1f, m_targetSpeed = 4, m_curSpeed = 0;
     float m_delayCloseTime = 2;
-    std::int32_t m_value = 1;    // -1: the wheel turns backward
+    std::int32_t m_value = 1;  // -1: the wheel turns backward
+    Hold m_hold;
     bool m_slowdown = false;     // held
     bool m_turnOffDone = false;  // it stood still and gains speed backward
     bool m_isDone = false;

@@ -1,5 +1,6 @@
 // A bread on its board.
 #pragma once
+#include "Finger.h"
 #include "engine/Image.h"
 #include "ui/UIEventItem.h"
 
@@ -9,6 +10,7 @@ public:
     std::size_t MoveIndex() const { return m_moveIndex; }  // its line on the slate
     void InitFoodParam(std::size_t index, std::size_t moveIndex);
     void SetImage();
+    Grip grip;
 
 protected:
     void ScriptGenerator() override { Bind(m_imgBoard, "m_imgBoard"); }

@@ -1,7 +1,6 @@
 #include "HarvestEnergyGameUI.h"
 
 #include "Feedback.h"
-#include "Finger.h"
 #include "MoveStarItem.h"
 #include "core/GameTimerMgr.h"
 #include "engine/Image.h"
@@ -55,11 +54,11 @@ void HarvestEnergyGameUI::OnDestroy() {
 }
 
 void HarvestEnergyGameUI::OnDrag(MoveStarItem& star, engine::PointerData& pointer) {
-    if (star.IsCurrentMove()) star.Follow(Finger::PlaceIn(*m_rectTrans, pointer.position));
+    if (star.IsCurrentMove() && m_grip.Take(pointer)) star.Follow(Finger::PlaceIn(*m_rectTrans, pointer.position));
 }
 
 void HarvestEnergyGameUI::OnEndDrag(MoveStarItem& star, engine::PointerData& pointer) {
-    if (!star.IsCurrentMove()) return;
+    if (!star.IsCurrentMove() || !m_grip.Release(pointer)) return;
     if (!Finger::IsIn(*m_rectCrystal, pointer.position)) return star.ResetPosition();
     star.Finish();
     ++m_FinishStarNum;
@@ -70,6 +69,7 @@ void HarvestEnergyGameUI::OnEndDrag(MoveStarItem& star, engine::PointerData& poi
 
 void HarvestEnergyGameUI::NextDisplayStar() {
     if (m_FinishStarNum < m_MoveItems.size()) return m_MoveItems[m_FinishStarNum]->Offer();
+    m_isWon = true;
     m_tfEffOneNode->SetActive(true);
     m_effPlayTimer = GameTimerMgr::Instance().CreateOnceTimer("EffPlayOne", 2 * Config()->Param[0], {this, &HarvestEnergyGameUI::Finish});
 }

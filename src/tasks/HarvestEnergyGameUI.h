@@ -1,8 +1,8 @@
 // Stars charge the great crystal, each in its turn.
 #pragma once
+#include "Finger.h"
 #include "MiniGameBaseUI.h"
 #include "core/GameTimer.h"
-#include "engine/PointerEvents.h"
 
 class MoveStarItem;
 
@@ -24,5 +24,6 @@ private:
     Ref<Image> m_imgCharge;
     std::vector<Ref<MoveStarItem>> m_MoveItems;  // the chosen ones, in the order in which they are offered
     std::size_t m_FinishStarNum = 0;
+    Grip m_grip;  // on the offered one
     Ref<GameTimer> m_effPlayTimer, m_waitTaskTimer;
 };

@@ -27,13 +27,15 @@ void MedicineSortGameUI::OnInitDataAction() {
         m_drugItemGroups[static_cast<std::size_t>(kind)]->InitGroup(kind);
         const auto bottle = CreateWidget<DrugMoveItem>(kBottles[kind]);
         bottle->CopyMoveDrugParam(kind);
+        bottle->node()->GetOrAdd<engine::EventTrigger>()->Add(engine::PointerEvent::Down,
+                                                              {this, [bottle](engine::PointerData& finger) { bottle->grip.Take(finger); }});
         bottle->BindBeginDragEvent({this, &MedicineSortGameUI::OnBeginDrag});
         m_drugMoveItems.push_back(bottle);
     }
 }
 
 void MedicineSortGameUI::OnBeginDrag(DrugMoveItem& bottle, engine::PointerData& pointer) {
-    if (m_moveDrugItem->Visible()) return;  // another finger is at it
+    if (m_moveDrugItem->Visible() || !bottle.grip.Is(pointer)) return;  // another finger is at it
     m_finger = pointer.id;
     bottle.Show(false);
     m_moveDrugItem->CopyMoveDrugParam(bottle.TargetGourpIndex());
@@ -60,6 +62,7 @@ void MedicineSortGameUI::OnEndDrag() {
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameSortMedicine);
     m_drugItemGroups[kind]->MoveFinish();
     if (++m_moveFinishNum < m_drugMoveItems.size()) return;
+    m_isWon = true;
     const auto config = Config();
     m_waitTaskTimer = GameTimerMgr::Instance().CreateOnceTimer("WaitingClose", config ? config->Param[0] : 0, {this, &MedicineSortGameUI::OnTaskComplete});
 }

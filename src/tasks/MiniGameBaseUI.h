@@ -12,6 +12,11 @@
 class MiniGameBaseUI : public UIWindow {
 public:
     bool IsFullScreen() const override { return !m_shrinks; }
+    // Whoever leaves after the last move has won.
+    bool OnBackKey() override {
+        ReportWon();
+        return false;
+    }
     void InitData(std::int32_t miniGameID);
     // In front of the window's pictures; none when there is no such effect.
     static Ref<Node> CreateEffect(std::uint32_t effectId, const Ref<Node>& parent);
@@ -31,8 +36,12 @@ protected:
     void AutoClose(float delayCloseTime);
 
     std::int32_t m_miniGameID = 0;
+    bool m_isWon = false;  // the last move is made; only the end still plays
 
 private:
+    void OnClickClose();
+    void ReportWon();
+    void LeaveWhatIsRepaired();
     void ShowWhatIsBehind();
     bool m_shrinks = false;
     std::int32_t m_closeTweenId = engine::Tween::kNone;

@@ -52,7 +52,7 @@ void ModulationMedicineGameUI::OnPress(const Bottle& bottle) {
     if (m_finish) return;
     bottle.light->SetActive(true);
     if (bottle.type != m_medicineType) return;
-    m_finish = true;
+    m_finish = m_isWon = true;
     Pour(bottle);
 }
 

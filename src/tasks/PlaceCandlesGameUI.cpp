@@ -27,12 +27,17 @@ void PlaceCandlesGameUI::SetCanOperate(bool can) {
     for (const auto& candle : m_itemList) candle->CanOperate = can;
 }
 
+bool PlaceCandlesGameUI::AllStand() const {
+    return std::ranges::none_of(m_itemList, [](const auto& candle) { return candle->BFail(); });
+}
+
 void PlaceCandlesGameUI::OnPlaceCandlesStateChange() {
     SetCanOperate(false);
+    m_isWon = AllStand();
     GameTimerMgr::Instance().CreateOnceTimer("PlaceCandlesGameUI OnPlaceCandlesStateChange", m_operateCD, {this, &PlaceCandlesGameUI::OnCandleFireOver});
 }
 
 void PlaceCandlesGameUI::OnCandleFireOver() {
     SetCanOperate(true);
-    if (std::ranges::none_of(m_itemList, [](const auto& candle) { return candle->BFail(); })) TaskComplete(true, m_autoCloseTime, true);
+    if (AllStand()) TaskComplete(true, m_autoCloseTime, true);
 }

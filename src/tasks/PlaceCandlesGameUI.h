@@ -14,6 +14,7 @@ private:
     void OnPlaceCandlesStateChange();
     void OnCandleFireOver();
     void SetCanOperate(bool can);
+    bool AllStand() const;
 
     std::vector<Ref<PlaceCandlesGameUIItem>> m_itemList;
     float m_operateCD = 0, m_autoCloseTime = 0;

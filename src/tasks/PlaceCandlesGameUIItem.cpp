@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "events/IMiniGameUI.h"
-#include "tasks/Finger.h"
 #include "tasks/MiniGameBaseUI.h"
 #include "ui/AudioSys.h"
 
@@ -41,15 +40,15 @@ engine::Vec2 PlaceCandlesGameUIItem::FromFoot(const PointerData& data) const {
     return Finger::PlaceIn(*m_rectTransform, data.position) - node()->LocalPosition().Flat();
 }
 
-void PlaceCandlesGameUIItem::OnPointerDown(PointerData&) {
-    if (!CanOperate) return;
+void PlaceCandlesGameUIItem::OnPointerDown(PointerData& data) {
+    if (!CanOperate || !m_grip.Take(data)) return;
     m_goFailShadow->SetActive(false);
     m_goFailCandle->SetLocalScale({1.05f, 1.05f, 1});
 }
 
 // Its top is a little above the finger. It turns no further down than it lay, and stands once it is nearly upright.
 void PlaceCandlesGameUIItem::OnDrag(PointerData& data) {
-    if (!CanOperate) return;
+    if (!m_grip.Is(data)) return;
     constexpr float kAbove = 80;
     const engine::Vec2 finger = FromFoot(data);
     m_goFailCandle->SetUp({finger.x, finger.y + kAbove});
@@ -57,8 +56,8 @@ void PlaceCandlesGameUIItem::OnDrag(PointerData& data) {
     m_goFailCandle->SetLocalEuler({0, 0, finger.x <= 0 || angle >= kNearlyUp ? 0 : std::max(angle, kLying)});
 }
 
-void PlaceCandlesGameUIItem::OnPointerUp(PointerData&) {
-    if (!CanOperate) return;
+void PlaceCandlesGameUIItem::OnPointerUp(PointerData& data) {
+    if (!m_grip.Release(data)) return;
     m_bFail = m_goFailCandle->LocalEuler().z != 0;
     ResetFailState();
     if (m_bFail) return;

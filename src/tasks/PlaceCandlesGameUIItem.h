@@ -1,6 +1,6 @@
 // A candle that lies beside its dish until a finger sets it up.
 #pragma once
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "ui/UIWindowWidget.h"
 
 class PlaceCandlesGameUIItem : public UIWindowWidget {
@@ -24,4 +24,5 @@ private:
 
     Ref<Node> m_goNormal, m_goFail, m_goFailShadow, m_goFailCandle, m_rectTransform;
     bool m_bFail = true;
+    Grip m_grip;
 };

@@ -3,7 +3,6 @@
 #include "core/GameTimerMgr.h"
 #include "engine/Image.h"
 #include "engine/Random.h"
-#include "tasks/Finger.h"
 #include "ui/AudioSys.h"
 
 static const RegisterWindow<RepairHoleGamelUI> registered;
@@ -31,11 +30,13 @@ void RepairHoleGamelUI::OnInitDataAction() {
 
 void RepairHoleGamelUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_waitTaskTimer); }
 
-void RepairHoleGamelUI::OnDrag(WallItem& brick, engine::PointerData& data) { brick.MoveTo(Finger::PlaceIn(*brick.node()->Parent(), data.position)); }
+void RepairHoleGamelUI::OnDrag(WallItem& brick, engine::PointerData& data) {
+    if (brick.grip.Take(data)) brick.MoveTo(Finger::PlaceIn(*brick.node()->Parent(), data.position));
+}
 
 void RepairHoleGamelUI::OnEndDrag(WallItem& brick, engine::PointerData& data) {
-    if (!brick.Drop(data.position)) return;
+    if (!brick.grip.Release(data) || !brick.Drop(data.position)) return;
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameRepairHole);
-    if (++m_finishHoleNum == std::ssize(kLooseBricks))
-        m_waitTaskTimer = GameTimerMgr::Instance().CreateOnceTimer("DisplayTime", Config()->Param[0], {this, &RepairHoleGamelUI::OnTaskComplete});
+    m_isWon = ++m_finishHoleNum == std::ssize(kLooseBricks);
+    if (m_isWon) m_waitTaskTimer = GameTimerMgr::Instance().CreateOnceTimer("DisplayTime", Config()->Param[0], {this, &RepairHoleGamelUI::OnTaskComplete});
 }

@@ -4,7 +4,6 @@
 #include "engine/Tween.h"
 #include "events/IMiniGameUI.h"
 #include "tasks/Feedback.h"
-#include "tasks/Finger.h"
 #include "ui/AudioSys.h"
 
 using engine::PointerData;
@@ -27,13 +26,15 @@ void RotationWood::InitParam(float targetAngle, const Ref<Node>& rectBG, float c
     if (creakAngle != 0) m_rotAngle = creakAngle;
 }
 
-void RotationWood::OnPointerDown(PointerData&) {
+void RotationWood::OnPointerDown(PointerData& data) {
+    if (!m_grip.Take(data)) return;
     Tween::CancelAll(node());
     m_deltaAngle = 0;
 }
 
 // Its right end follows the finger, and snaps into its place when it comes near.
 void RotationWood::OnDrag(PointerData& data) {
+    if (!m_grip.Is(data)) return;
     const float before = Angle();
     node()->SetRight(engine::Vec3(Finger::PlaceIn(*m_rectBg, data.position) - node()->AnchoredPosition()));
     constexpr float kSnaps = 4;
@@ -46,7 +47,8 @@ void RotationWood::OnDrag(PointerData& data) {
     m_imgNail->SetActive(IsRight());
 }
 
-void RotationWood::OnPointerUp(PointerData&) {
+void RotationWood::OnPointerUp(PointerData& data) {
+    if (!m_grip.Release(data)) return;
     if (IsRight()) return FinishRotation();
     Tween::RotateZ(node(), m_initAngle, 0.25f).SetEase(engine::Ease::OutBack);
     m_imgNail->SetActive(false);

@@ -1,6 +1,6 @@
 // A plank before the window. Turned to its right angle it is nailed there, otherwise it swings back.
 #pragma once
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "ui/UIWindowWidget.h"
 
 class RotationWood : public UIWindowWidget {
@@ -19,6 +19,7 @@ private:
     float Angle() const { return engine::WrapDegrees(node()->LocalEuler().z); }
     bool IsRight() const { return std::abs(Angle() - m_targetAngle) <= 1; }
 
+    Grip m_grip;
     Ref<Image> m_imgWood;
     Ref<Node> m_imgNail, m_rectBg;
     float m_targetAngle = 0, m_initAngle = 0;

@@ -89,6 +89,7 @@ void SelectFuWenUI::ArrowRotateZ(float delta) {
 }
 
 void SelectFuWenUI::OnClickArrowBtn() {
+    if (m_playTime > 0) return;  // it has its turn
     DestroyTimer();
     ShowArrow(true);
     m_bPlayRotation = true;

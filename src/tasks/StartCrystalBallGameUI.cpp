@@ -2,7 +2,6 @@
 
 #include "core/GameTime.h"
 #include "engine/Image.h"
-#include "engine/PointerEvents.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/UIEffectHelper.h"
 
@@ -19,8 +18,8 @@ void StartCrystalBallGameUI::ScriptGenerator() {
 
 void StartCrystalBallGameUI::BindMemberProperty() {
     const auto fingers = m_tfClickBox->GetOrAdd<engine::EventTrigger>();
-    fingers->Add(engine::PointerEvent::Down, {this, [this](engine::PointerData&) { OnPress(); }});
-    fingers->Add(engine::PointerEvent::Up, {this, [this](engine::PointerData&) { OnRelease(); }});
+    fingers->Add(engine::PointerEvent::Down, {this, &StartCrystalBallGameUI::OnPress});
+    fingers->Add(engine::PointerEvent::Up, {this, &StartCrystalBallGameUI::OnRelease});
 }
 
 void StartCrystalBallGameUI::OnCreate() {
@@ -48,11 +47,13 @@ void StartCrystalBallGameUI::ResetGameState() {
     for (const auto& effect : {m_playNormalEffect, m_playGrowEffect, m_playOverBreakEffect}) effect->SetActive(false);
 }
 
-void StartCrystalBallGameUI::OnPress() {
+void StartCrystalBallGameUI::OnPress(engine::PointerData& data) {
+    if (!m_hold.Press(data) || m_playType == PlayType::Over) return;
     m_isPress = true;
     m_playType = PlayType::MoveHand;
 }
-void StartCrystalBallGameUI::OnRelease() {
+void StartCrystalBallGameUI::OnRelease(engine::PointerData& data) {
+    if (!m_hold.Release(data)) return;
     m_isPress = false;
     if (m_playType != PlayType::Over) ResetGameState();
 }

@@ -3,7 +3,6 @@
 #include "Feedback.h"
 #include "core/GameTime.h"
 #include "engine/Image.h"
-#include "engine/PointerEvents.h"
 #include "ui/AudioSys.h"
 #include "ui/DSpriteHelper.h"
 #include "ui/UIEffectHelper.h"
@@ -21,8 +20,8 @@ void StartFireCupGameUI::ScriptGenerator() {
 
 void StartFireCupGameUI::BindMemberProperty() {
     const auto fingers = m_tfPressBox->GetOrAdd<engine::EventTrigger>();
-    fingers->Add(engine::PointerEvent::Down, {this, [this](engine::PointerData&) { OnPointerDown(); }});
-    fingers->Add(engine::PointerEvent::Up, {this, [this](engine::PointerData&) { OnPointerUp(); }});
+    fingers->Add(engine::PointerEvent::Down, {this, &StartFireCupGameUI::OnPointerDown});
+    fingers->Add(engine::PointerEvent::Up, {this, &StartFireCupGameUI::OnPointerUp});
 }
 
 void StartFireCupGameUI::OnCreate() {
@@ -52,13 +51,15 @@ void StartFireCupGameUI::SetShuiJingShiImg() {
     m_tfBaoShiEffectNode->SetActive(!m_isPress);
 }
 
-void StartFireCupGameUI::OnPointerDown() {
+void StartFireCupGameUI::OnPointerDown(engine::PointerData& data) {
+    if (!m_hold.Press(data) || m_pressTime >= m_needPressTime) return;
     m_isPress = true;
     SetShuiJingShiImg();
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameCleanPoisonGas);
     Feedback::Pop(&m_imgBaoShi->Owner());
 }
-void StartFireCupGameUI::OnPointerUp() {
+void StartFireCupGameUI::OnPointerUp(engine::PointerData& data) {
+    if (!m_hold.Release(data)) return;
     m_isPress = false;
     if (m_pressTime < m_needPressTime) ResetFireCupState();
 }

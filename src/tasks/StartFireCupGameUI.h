@@ -1,5 +1,6 @@
 // Hold the gem until the cup burns.
 #pragma once
+#include "Finger.h"
 #include "MiniGameBaseUI.h"
 
 class StartFireCupGameUI : public MiniGameBaseUI {
@@ -11,14 +12,15 @@ protected:
     void OnUpdate() override;
 
 private:
-    void OnPointerDown();
-    void OnPointerUp();
+    void OnPointerDown(engine::PointerData& data);
+    void OnPointerUp(engine::PointerData& data);
     void ResetFireCupState();
     void SetShuiJingShiImg();
     void GameComplete();
 
     Ref<Node> m_tfEffectNode, m_tfPressBox, m_tfBaoShiEffectNode;
     Ref<Image> m_imgProgress, m_imgBaoShi;
+    Hold m_hold;
     bool m_isPress = false;
     float m_needPressTime = 5, m_pressTime = 0, m_autoCloseTime = 1;
 };

@@ -30,8 +30,8 @@ void TakeBookGameUI::OnClickBook(TakeBookItem& book) {
 }
 
 void TakeBookGameUI::TweenCompleteCb() {
-    m_canClick = true;
     if (--m_loopNum == 0) return TaskComplete(true, 0, true);
+    m_canClick = true;
     m_takeBookItems[static_cast<std::size_t>(m_curIndex)]->ResetPos();
     ShowRandomBook();
 }

@@ -44,17 +44,23 @@ void TakeLetterGameUI::ChangeLetterState(bool isOpen) {
 
 // ---- the letter
 
-void TakeLetterGameUI::OnDrag(PointerData& pointer) {
-    constexpr float kOut = -200, kIn = 0;
-    const engine::Vec3 place = m_tfLetter->LocalPosition();
-    m_tfLetter->SetLocalPosition({place.x, std::clamp(place.y + pointer.position.y - m_oldPos.y, kOut, kIn), 0});
-    m_oldPos = pointer.position;
+void TakeLetterGameUI::OnPointerDown(PointerData& pointer) {
+    if (m_grip.Take(pointer)) m_oldPlace = Finger::PlaceIn(*m_tfLetter->Parent(), pointer.position).y;
 }
 
-void TakeLetterGameUI::OnPointerUp(PointerData&) {
+void TakeLetterGameUI::OnDrag(PointerData& pointer) {
+    if (!m_grip.Is(pointer)) return;
+    constexpr float kOut = -200, kIn = 0;
+    const float finger = Finger::PlaceIn(*m_tfLetter->Parent(), pointer.position).y;
+    const engine::Vec3 place = m_tfLetter->LocalPosition();
+    m_tfLetter->SetLocalPosition({place.x, std::clamp(place.y + finger - m_oldPlace, kOut, kIn), 0});
+    m_oldPlace = finger;
+}
+
+void TakeLetterGameUI::OnPointerUp(PointerData& pointer) {
     constexpr float kPulledOut = -190;
     constexpr std::int32_t kSwipeDown = 20500004;
-    if (m_tfLetter->LocalPosition().y > kPulledOut) return;
+    if (!m_grip.Release(pointer) || m_tfLetter->LocalPosition().y > kPulledOut) return;
     m_goCloseBox->SetActive(true);
     m_textTip->SetText(TextConfigMgr::Instance().GetText(kSwipeDown));
 }
@@ -71,5 +77,6 @@ void TakeLetterGameUI::CloseLetterOver() {
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameTakeLetter);
     m_textTip->Owner().SetActive(false);
     ChangeLetterState(false);
+    m_isWon = true;
     Tween::MoveLocalY(m_goOpenLetter, kHeight, kSlides).OnComplete({this, &TakeLetterGameUI::GameComplete});
 }

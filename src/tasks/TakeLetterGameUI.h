@@ -1,7 +1,7 @@
 // Pull the letter out of its holder, then close the holder.
 #pragma once
+#include "Finger.h"
 #include "MiniGameBaseUI.h"
-#include "engine/PointerEvents.h"
 
 class TakeLetterGameUI : public MiniGameBaseUI {
 protected:
@@ -13,7 +13,7 @@ protected:
 private:
     using PointerData = engine::PointerData;
     void ChangeLetterState(bool isOpen);
-    void OnPointerDown(PointerData& pointer) { m_oldPos = pointer.position; }
+    void OnPointerDown(PointerData& pointer);
     void OnDrag(PointerData& pointer);
     void OnPointerUp(PointerData& pointer);
     void OnPointerUpCloseLetter(PointerData& pointer);
@@ -22,5 +22,6 @@ private:
 
     Ref<Node> m_goUnlockLetter, m_tfLetter, m_goCloseBox, m_goOpenLetter;
     Ref<Label> m_textTip;
-    engine::Vec2 m_oldPos;  // of the finger on the letter
+    Grip m_grip;           // on the letter
+    float m_oldPlace = 0;  // of that finger, beside the letter
 };

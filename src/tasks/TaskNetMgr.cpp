@@ -1,10 +1,14 @@
 #include "TaskNetMgr.h"
 
+#include "battle/Battle.h"
 #include "battle/BattleClient.h"
+#include "battle/BattleContext.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxUtil.h"
 #include "events/ITaskLogicEvent.h"
 #include "protocol/Tasks.h"
+#include "tasks/TaskConfigMgr.h"
+#include "tasks/TaskSys.h"
 #include "ui/UISys.h"
 
 using namespace net;
@@ -20,12 +24,19 @@ template <class Res, class Req> void TaskNetMgr::Ask(Req request, engine::Handle
 
 void TaskNetMgr::TaskCompleteReq(std::uint32_t TaskID, std::uint32_t NpcID, bool IsShowTip) {
     constexpr std::int32_t kAlreadyDone = 51102;
-    const engine::Handler<> done(this, &TaskNetMgr::ShowDone);
+    // Counted now: the answer may come before or after the new list of tasks.
+    const auto battle = BattleContext::CurBattle();
+    const auto task = battle ? battle->TaskSys().GetTaskDataByID(TaskID) : nullptr;
+    const std::uint32_t steps = task ? static_cast<std::uint32_t>(task->GetCurProgress()) + 1 : 0, all = task ? task->GetTotalProgress() : 0;
+    const engine::Handler<> done(this, [=, this] { ShowDone(TaskID, steps, all); });
     Ask<CSTaskCompleteRes>(CSTaskCompleteReq{.TaskID = TaskID, .NpcID = NpcID}, IsShowTip ? done : engine::Handler<>(), kAlreadyDone);
 }
-void TaskNetMgr::ShowDone() {
-    constexpr std::int32_t kTaskDone = 20100015;
-    GameEvent::Get<ITaskLogicEvent>()->OnTaskComplete(TextConfigMgr::Instance().GetText(kTaskDone));
+// What is next, while steps remain.
+void TaskNetMgr::ShowDone(std::uint32_t taskID, std::uint32_t steps, std::uint32_t all) {
+    constexpr std::int32_t kTaskDone = 20100015, kWithProgress = 20100005;
+    const TextConfigMgr& texts = TextConfigMgr::Instance();
+    const auto next = steps < all ? TaskConfigMgr::Instance().GetTaskDescCfg(taskID, steps) : nullptr;
+    GameEvent::Get<ITaskLogicEvent>()->OnTaskComplete(next ? texts.GetText(kWithProgress, next->Desc, steps, all) : texts.GetText(kTaskDone));
 }
 
 void TaskNetMgr::StartMiniGameReq(std::uint32_t NpcID, engine::Handler<> callback) {

@@ -17,5 +17,5 @@ public:
 
 private:
     template <class Res, class Req> void Ask(Req request, engine::Handler<> accepted = {}, std::int32_t alsoFine = 0);
-    void ShowDone();
+    void ShowDone(std::uint32_t taskID, std::uint32_t steps, std::uint32_t all);
 };

@@ -5,7 +5,10 @@
 
 #include "TaskConfigMgr.h"
 #include "TaskNetMgr.h"
+#include "battle/Battle.h"
 #include "battle/BattleClient.h"
+#include "battle/BattleContext.h"
+#include "battle/EventSys.h"
 #include "battle/NpcConfigMgr.h"
 #include "core/TimeUtil.h"
 #include "core/VyxUtil.h"
@@ -54,6 +57,7 @@ void TaskSys::HandleTaskNotify(CSMsgResult result, std::shared_ptr<const net::CS
         TaskList& list = ListOf(*task);
         list.tasks.push_back(task);
         if (task->IsForced()) m_forceTaskID = task->TaskID();
+        if (const auto battle = BattleContext::CurBattle(); battle && entry.AcceptTime) battle->EventSys().SetStartTime(task->EventID(), entry.AcceptTime);
         for (const std::int32_t npcID : task->ActiveNpcs()) {
             if (m_dicNpcIDToDatas.ContainsKey(npcID)) DLogger::Error("任务数据错误.存在一个npc有多个任务");
             else m_dicNpcIDToDatas.Add(npcID, task);

@@ -6,7 +6,6 @@
 #include "core/VyxMath.h"
 #include "engine/Label.h"
 #include "events/IMiniGameUI.h"
-#include "tasks/Finger.h"
 #include "ui/AudioSys.h"
 
 using engine::PointerData;
@@ -54,21 +53,20 @@ void UnlockDiaryGameUIItem::MoveStrip(float y) {
 }
 
 void UnlockDiaryGameUIItem::OnPointerDown(PointerData& data) {
-    if (!m_canDrag) return;
-    m_isPointerDown = true;
+    if (!m_canDrag || !m_grip.Take(data)) return;
     m_isAutoMove = false;
-    m_clickDownPos = Finger::PlaceIn(*m_rectTransform, data.position).y;
+    m_clickDownPos = m_oldPos = m_curPos = Finger::PlaceIn(*m_rectTransform, data.position).y;
     m_clickDownTransPos = StripY();
 }
 
 void UnlockDiaryGameUIItem::OnDrag(PointerData& data) {
-    if (!m_isPointerDown || !m_canDrag) return;
+    if (!m_canDrag || !m_grip.Is(data)) return;
     m_oldPos = std::exchange(m_curPos, Finger::PlaceIn(*m_rectTransform, data.position).y);
     MoveStrip(m_curPos - m_clickDownPos + m_clickDownTransPos);
 }
 
-void UnlockDiaryGameUIItem::OnPointerUp(PointerData&) {
-    if (!std::exchange(m_isPointerDown, false) || !m_canDrag) return;
+void UnlockDiaryGameUIItem::OnPointerUp(PointerData& data) {
+    if (!m_grip.Release(data) || !m_canDrag) return;
     const float flick = std::clamp(m_curPos - m_oldPos, -m_textHightVal, m_textHightVal);
     m_isAutoMove = true;
     m_stopPosIndex = VyxMath::RoundToInt((StripY() + 2 * flick) / m_textHightVal);

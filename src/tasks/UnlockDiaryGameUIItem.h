@@ -1,6 +1,6 @@
 // A wheel with the digits 0 to 9. Let go it runs on for a second and stops at a digit.
 #pragma once
-#include "engine/PointerEvents.h"
+#include "tasks/Finger.h"
 #include "ui/UIWindowWidget.h"
 
 class UnlockDiaryGameUIItem : public UIWindowWidget {
@@ -27,7 +27,8 @@ private:
     std::vector<Ref<Node>> m_textList;  // by digit
     float m_textHightVal = 0;
     std::int32_t m_curShowIndex = 0;
-    bool m_canDrag = true, m_isPointerDown = false, m_isAutoMove = false;
+    Grip m_grip;
+    bool m_canDrag = true, m_isAutoMove = false;
     float m_clickDownPos = 0, m_clickDownTransPos = 0;  // heights of the finger and the strip at the press
     float m_oldPos = 0, m_curPos = 0;                   // of the finger, when it last moved
     float m_vSpeed = 0, m_aSpeed = 0;

@@ -3,7 +3,6 @@
 #include "engine/Image.h"
 #include "engine/Tween.h"
 #include "tasks/Feedback.h"
-#include "tasks/Finger.h"
 
 using engine::Tween;
 

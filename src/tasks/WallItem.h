@@ -1,5 +1,6 @@
 // A loose brick. It fits into one hole of the wall.
 #pragma once
+#include "tasks/Finger.h"
 #include "ui/UIEventItem.h"
 
 class WallItem : public UIEventItem<WallItem> {
@@ -9,6 +10,7 @@ public:
     void MoveTo(engine::Vec2 anchoredPosition);
     // Into its hole when the finger lets it go there, otherwise back. True: it is in.
     bool Drop(engine::Vec2 finger);
+    Grip grip;
 
 private:
     Ref<Node> m_hole;

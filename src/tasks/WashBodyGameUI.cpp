@@ -29,6 +29,7 @@ void WashBodyGameUI::WaitingFinish() {
 
 void WashBodyGameUI::OnWashBodyFinish() {
     StopSound();
+    m_isWon = true;
     GameTimerMgr::Instance().CreateOnceTimer("WaitingClose", Config()->Param[2], {this, &WashBodyGameUI::OnTaskComplete});
 }
 

@@ -4,16 +4,6 @@
 
 using engine::Tween;
 
-void WoodItem::Init() {
-    m_startPos = m_go->AnchoredPosition();
-    m_show = true;
-}
-
-void WoodItem::Burn() {
-    m_show = false;
-    m_go->SetActive(false);
-}
-
 void WoodItem::Take(engine::Vec2 place) {
     Tween::CancelAll(m_go);
     m_go->SetAnchoredPosition(place);

@@ -1,16 +1,16 @@
 // A piece of wood beside the stove.
 #pragma once
-#include "engine/Math.h"
+#include "Finger.h"
 #include "ui/UIEventItem.h"
 
 class WoodItem : public UIEventItem<WoodItem> {
 public:
-    void Init();
-    bool ShowItem() const { return m_show; }
-    void Burn();
+    void Init() { m_startPos = m_go->AnchoredPosition(); }
+    void Burn() { m_go->SetActive(false); }
     // Lifts it, and puts it back beside the stove.
     void Take(engine::Vec2 place);
     void PutBack();
+    Grip grip;
 
 protected:
     void ScriptGenerator() override { Bind(m_imgWoodShadow, "m_imgWoodShadow"); }
@@ -18,5 +18,4 @@ protected:
 private:
     Ref<Node> m_imgWoodShadow;
     engine::Vec2 m_startPos;
-    bool m_show = false;  // may be burnt
 };

@@ -56,15 +56,15 @@ void UIEraseMask::Erase(Vec2 screen) {
 }
 
 void UIEraseMask::OnPointerDown(engine::PointerData& data) {
-    startDraw = true;
-    penultPos = data.position;
+    m_strokes[data.id] = {.penultPos = data.position};
     Erase(data.position);
 }
 
-void UIEraseMask::OnPointerUp(engine::PointerData&) { startDraw = twoPoints = false; }
+void UIEraseMask::OnPointerUp(engine::PointerData& data) { m_strokes.erase(data.id); }
 
 void UIEraseMask::OnDrag(engine::PointerData& data) {
     constexpr float radius = 12, distance = 1;  // pixels a piece of the stroke, and the smallest movement
+    auto& [lastPos, penultPos, twoPoints] = m_strokes[data.id];
     const float moved = Length(data.position - lastPos);
     if (twoPoints && moved > distance) {
         const std::vector<Vec2> stroke = Beizier(lastPos, penultPos, data.position, std::clamp(ToInteger<int>(moved / radius), 1, 10));

@@ -1,5 +1,7 @@
 // A cover that fingers wipe away. It is done when enough of each marked area is clear.
 #pragma once
+#include <map>
+
 #include "engine/Image.h"
 #include "engine/PointerEvents.h"
 
@@ -30,8 +32,11 @@ private:
     std::shared_ptr<engine::Texture> m_imgTexture;
     std::int32_t m_imgWidth = 0, m_imgHeight = 0, m_brushSize = 0, m_overRate = 0;
     std::vector<engine::Ref<engine::Node>> m_cleanRects;
-    bool startDraw = false, twoPoints = false;
-    engine::Vec2 lastPos, penultPos;  // of the stroke, in pixels of the screen
+    struct Stroke {
+        engine::Vec2 lastPos, penultPos;  // in pixels of the screen
+        bool twoPoints = false;
+    };
+    std::map<std::int32_t, Stroke> m_strokes;  // by finger
     engine::Vec3 m_deviant;
     engine::Handler<> m_overAction;
 };

@@ -161,6 +161,8 @@ TEST(MoveAgentTest, SlidesAlongAWall) {
     for (int i = 0; i < 60; ++i) agent.StartMoveDir(3, 1 / 60.0f, {1, 1});
     EXPECT_NEAR(node->LocalPosition().x, atWall, 0.05f);
     EXPECT_NEAR(node->LocalPosition().y, 3 * 0.919f, 0.05f);  // a little slower
+    for (int i = 0; i < 60; ++i) agent.StartMoveDir(3, 1 / 60.0f, {1, -1});
+    EXPECT_NEAR(node->LocalPosition().y, 0, 0.05f) << "and back";
     EXPECT_TRUE(agent.StartMoveDir(3, 1 / 60.0f, {-1, 0}));
 }
 

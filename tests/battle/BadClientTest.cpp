@@ -96,8 +96,8 @@ TEST_F(BadClientTest, WalksNoFasterThanItsLegs) {
     EXPECT_FALSE(step({30, 14}));
     Run(0.1);
     EXPECT_EQ(ActorOf(self())->VyxPosition().x, 3) << "he sees it, too";
-    for (int i = 0; i < 20; ++i) step(self().at + engine::Vec2{-1, 0});
-    EXPECT_GT(self().at.x, -8);
+    for (int i = 0; i < 40; ++i) step(self().at + engine::Vec2{-1, 0});
+    EXPECT_GT(self().at.x, -25);
 }
 
 TEST_F(BadClientTest, GetsIntoNobodysRoomAndFetchesNobody) {

@@ -1,5 +1,6 @@
 // The road through a whole match, against the practice server.
 #include "NativeRecorder.h"
+#include "battle/BattleMeetingSys.h"
 #include "battle/InMatch.h"
 #include "battle/RealTimeTalkMgr.h"
 #include "battle/SceneSys.h"
@@ -34,7 +35,10 @@ TEST_F(MatchTest, RunsFromTheLobbyToItsEnd) {
     EXPECT_EQ(BattleContext::CtrlActor()->OwnUin(), me->uin);
 
     const std::uint32_t id = match->id;
-    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) Run(60, 1.0 / 20);
+    for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) {
+        match->Hear(self());  // who does nothing for long must go
+        Run(60, 1.0 / 20);
+    }
     EXPECT_THAT(told.back(), testing::StartsWith("won by"));
     test::ExpectLog("logout room resout reason: 16");
     Run(70, 1.0 / 20);
@@ -118,11 +122,25 @@ TEST_F(MatchTest, AsksAgainWhenTheNextTryFailsAtOnce) {
     EXPECT_FALSE(UISys::Mgr().GetWindow<Tip_NetDisconn>());
 }
 
-TEST_F(MatchTest, WhoIsSentAwayLeavesWithTheBackKeyToo) {
-    StartMatch();
-    test::ExpectLog("logout room resout reason: 5");
-    server::Match::Tell(self(), CSLogoutRoomRes{.GameReason = 5});
-    Run(0.2);
+// Else every vote waits for him.
+TEST_F(MatchTest, WhoDoesNothingIsWarnedAndSentAway) {
+    constexpr const char* kWarning = "BattleMainUI/m_textKickCountDown";
+    StartMatch({.wolves = {me->uin}, .startSeconds = 0, .villagersAct = true});
+    Run(7, 0.1);
+    const auto wait = [&](double soFar, double seconds) {
+        self().idle = soFar;
+        Run(seconds, 0.1);
+    };
+    wait(119, 2);
+    EXPECT_TRUE(test::Shown(kWarning));
+    battle()->MeetingSys().CheckBattleMeetingReq();  // a touch
+    Run(0.2, 0.1);
+    EXPECT_FALSE(test::Shown(kWarning));
+    wait(119, 2);
+    EXPECT_TRUE(test::Shown(kWarning));
+    test::ExpectLog("logout room resout reason: 7");
+    wait(179, 2);
+    EXPECT_FALSE(server::Matches::Of(*me));
     ASSERT_TRUE(test::Shown("ConfirmUI"));
     SDKCallback::OnBackBtnClick();
     Run(1);

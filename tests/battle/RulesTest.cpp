@@ -75,6 +75,8 @@ TEST_F(RulesTest, AMeetingGoesThroughItsPhases) {
     Run(45);
     EXPECT_EQ(Take(), (Lines{"meeting", "vote"}));
     Meeting().BattleVoteReq(false, wolf);
+    Meeting().BattleVoteReq(false, other);  // too late, though no answer has come yet
+    EXPECT_EQ(Meeting().CurSelectTargetVote(), wolf);
     Run(0.1);
     EXPECT_EQ(Take(), (Lines{"voted"}));
     match->meeting.Vote(*match->Find(other), wolf);
@@ -102,10 +104,12 @@ TEST_F(RulesTest, ChatKeepsWhatWasSaidInItsPlace) {
     AsVillager();
     for (int i = 0; i < 33; ++i) battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_PREPARE, std::to_string(i));
     battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_MEETING, "");
+    me->language = 0;  // Chinese: a ready-made phrase comes to him in his own words
+    battle()->ChatMgr().BattleChatReq(CS_BATTLE_CHAT_TYPE_PREPARE, "Good luck!");
     Run(0.2);
     const Lines lines = Chat(CS_BATTLE_CHAT_TYPE_PREPARE);
     ASSERT_EQ(lines.size(), 31u);
-    EXPECT_EQ(lines[0] + " " + lines[30], "2 32");
+    EXPECT_EQ(lines[0] + " " + lines[30], "3 祝你好运！");
     EXPECT_TRUE(battle()->ChatMgr().GetBattleChatList(CS_BATTLE_CHAT_TYPE_PREPARE)->front()->m_isSelf);
     EXPECT_FALSE(battle()->ChatMgr().GetMeetingChatList());
 }
@@ -143,6 +147,7 @@ TEST_F(RulesTest, AStrikeHitsWhoRunsPast) {
     match->Place(villager(1), {0, 4}, {1, 0});
     for (int i = 0; i < 20 && !battle()->TargetActorChecker().GetKillActor(); ++i) Run(0.05);
     match->Place(villager(1), {0, 5}, {1, 0});
+    self().mayKillAt = server::Match::Time() + 1;  // the button counts whole seconds, and is lit
     Run(0.05);
     battle()->KillMgr().StartKill();
     Run(0.1);
@@ -216,11 +221,13 @@ TEST_F(RulesTest, CandlesDimTheSightOfVillagersOnly) {
     constexpr std::int32_t kCandles = 401;
     const engine::Ref<GameActor> villager = BattleContext::CtrlActor(), wolf = ActorOf(this->villager(0));
     EXPECT_EQ(BattleConfig::GetActorVision(villager), 5);
-    ASSERT_TRUE(match->sabotage.Start(this->villager(0), kCandles));
+    const auto lamps = engine::Node::FindInScenes("Candle");
+    ASSERT_TRUE(lamps && match->sabotage.Start(this->villager(0), kCandles));
     Run(1);
     EXPECT_NEAR(BattleConfig::GetActorVision(villager), 3.5f, 0.2f) << "on its way";
     Run(1.5);
     EXPECT_FLOAT_EQ(BattleConfig::GetActorVision(villager), 2);
+    EXPECT_FALSE(lamps->Active());
     EXPECT_TRUE(battle()->EventSys().IsInUrgentEvent(ResDef::URGENT_EVENT_SUB_TYPE_CANDLE));
 
     match->sabotage.Repaired();

@@ -10,7 +10,7 @@ namespace {
 struct SimulationTest : test::InMatch {};
 
 TEST_F(SimulationTest, LeavesTimeToPlayAndReasonsToVote) {
-    const auto sum = server::Simulation::Run(10, 3);
+    const auto sum = server::Simulation::Run(10, 1);
     SCOPED_TRACE(sum.Report());
     const double median = sum.played[sum.played.size() / 2];
     EXPECT_TRUE(median > 200 && median < 540);

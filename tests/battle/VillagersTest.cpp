@@ -52,6 +52,7 @@ TEST_F(VillagersTest, SayWhoStruckAndVoteForHim) {
     while (match->meeting.IsOn()) Run(1, 1.0 / 10);
     EXPECT_THAT(match->minds.Said(), testing::Contains(testing::Field(&server::Minds::Claim::about, &villager(0))));
     EXPECT_TRUE(villager(0).isDead);
+    EXPECT_EQ(villager(1).votesRight, 0) << "wolves stick together";
 }
 
 TEST_F(VillagersTest, AnswerTheBellWithWhatTheyKnow) {
@@ -115,7 +116,13 @@ TEST_F(VillagersTest, ListenLikePeople) {
                  {"Не Oswin, а Tansy", -1, 1},
                  {"Oswin？", 0},
                  {"Oswin ở cùng mình", -1},
-                 {"Oswin — волк", 1}};
+                 {"Oswin — волк", 1},
+                 {"I saw Oswin at the barn", 0},
+                 {"Oswin was near the chapel", 0},
+                 {"我在谷仓看见了Oswin", 0},
+                 {"Oswin была в амбаре", 0},
+                 {"I saw Oswin kill him", 1},
+                 {"I saw Oswin, she is the wolf", 1}};
     match->minds.Tick(0.1);
     for (const auto& [text, aboutOswin, aboutTansy] : cases) {
         match->meeting.Call(self(), nullptr);

@@ -37,6 +37,7 @@ TEST(ShopList, PutsHotOffersIntoRowsOfTheirKind) {
     EXPECT_EQ(arranged({9, 10, 10, 11}), (List{9, 0, 0, 10, 10, 0, 11, 0, 0}));
     EXPECT_EQ(arranged({11, 11, 11, 10}), (List{11, 11, 11, 10, 0, 0}));
     EXPECT_EQ(arranged({10, 11}), (List{10, 0, 0, 11, 0, 0}));
+    EXPECT_EQ(arranged({10, 9}), (List{10, 0, 0, 9, 0, 0}));
     EXPECT_EQ(arranged({}), List{});
 }
 
@@ -84,6 +85,17 @@ TEST_F(Shops, SellAsManyAsThereAre) {
     Run(0.2);
     EXPECT_TRUE(test::Shown("ShopBuyGoodsUI"));
     EXPECT_EQ(server::RoleOf(*me).Gold, 250u);
+}
+
+TEST_F(Shops, GiveWhatWasPaidForHoweverLateTheAnswer) {
+    constexpr std::uint32_t kDaisies = 14;
+    server.switches = {.only = CSBuyShopItemReq::kCmd, .late = 6};
+    ShopNetMsgMgr::Instance().BuyShopItemReq(kDaisies, 1);
+    Run(5.5);
+    EXPECT_FALSE(test::Shown("GetRewardUI"));
+    Run(1);
+    EXPECT_EQ(test::TextOf("GetRewardUI/m_rectBg/m_imgTitle/m_textTitle"), "It's yours!");
+    EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->GetItemNum(2001), 1u);
 }
 
 TEST_F(Shops, PaymentsNeedAnOrderForKnownGoods) {

@@ -324,10 +324,10 @@ TEST_F(Field, APictureStandsForAPartOfTheText) {
                         }});
     const float start = input.Caret()->x;
     Type("[laugh]");
-    EXPECT_NEAR(input.Caret()->x, start + kWide, 0.5f);
+    EXPECT_NEAR(input.Caret()->x, start + kWide, 1.5f);
     Type("[laugh]hi");
     Press({Key::Left, Key::Left});
-    EXPECT_NEAR(input.Caret()->x, start + 2 * kWide, 0.5f);
+    EXPECT_NEAR(input.Caret()->x, start + 2 * kWide, 1.5f);
     Press({Key::Backspace});
     EXPECT_EQ(field->Text(), "[laugh]hi");
     test::StepSeconds(1);

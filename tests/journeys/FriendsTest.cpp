@@ -1,5 +1,7 @@
 #include "journeys/InTheLobby.h"
 #include "platform/SDKCallback.h"
+#include "server/Speech.h"
+#include "social/FriendMgr.h"
 
 namespace {
 
@@ -96,6 +98,10 @@ TEST_F(WithFriends, BlocksWhoAnswersInTheChat) {
     Press("m_itemPlayerOther/m_tfHead");
     PressWords("Block");
     Agree();
+    Wait(0.5);
+    server::SayToWorld(server->world, FriendMgr::Instance().GetFriendData(FriendUITabType::BlankFriend).at(0)->baseData, {.Text = "Still here"});
+    Wait(0.5);
+    EXPECT_FALSE(IsRead("Still here"));
     Press("ChatUI/m_rectContainer/Tabs/m_btnClose");
     PressWords("Friends");
     Press(friends + "m_btnBlack");

@@ -35,7 +35,7 @@ struct InTheVillage : test::InTheLobby {
 TEST_F(InTheVillage, LearnsItsRoleMeetsTalksVotesAndGoesOn) {
     Enter();
     Read("The match begins!");
-    Read("Finish all tasks or vote out the wolves");
+    Read("Finish everybody's tasks or vote out the wolves");
     Read("Wolves in this match: 2");
     Miss("RoleDistributionUI");
 

@@ -83,7 +83,8 @@ TEST_F(Profile, GetsANameAHeadAndAMottoAndTellsOfHonours) {
 
     Press("GameMainUI/m_btnMenu");
     PressWords("Rankings");
-    Read("Marigold");
+    const auto charmToday = [](const auto& villager) { return server::VillagerCharm(villager.Uin, server::World::Today()); };
+    Read(std::ranges::max(server::Villagers(), {}, charmToday).RoleName);
     Press("PlayerRankUI/m_btnHome");
     Press("GameMainUI/m_btnDivision");
     Read("You are here");

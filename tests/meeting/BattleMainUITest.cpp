@@ -1,5 +1,6 @@
 // The screen of a match in the hands of a player: what he sees on it, and what his fingers do.
 #include "Game.h"
+#include "battle/EventSys.h"
 #include "battle/GameNpc.h"
 #include "battle/InMatch.h"
 #include "engine/Image.h"
@@ -122,6 +123,7 @@ TEST_F(BattleMainUITest, AVillagerUsesReportsAndReadsTheMap) {
 
     Touch("m_btnMiniMap");
     ASSERT_TRUE(test::Shown("MiniMapUI/m_tfRoot/MiniMapUIWidget"));
+    EXPECT_FALSE(test::Shown("m_tfBurrowRoot/m_itemBurrow"));
     EXPECT_FALSE(See("m_btnUse") || See("m_btnReport") || See("m_btnMiniMap") || See("m_btnKill"));
     test::Click("MiniMapUI/m_btnClose");
     EXPECT_TRUE(See("m_btnUse") && See("m_btnReport") && See("m_btnMiniMap"));
@@ -174,7 +176,7 @@ TEST_F(BattleMainUITest, SabotageCountsDownOnItsButtons) {
     EXPECT_FALSE(veil->Enabled());
     test::Click(test::ScreenPoint(gas));
     Run(0.2);
-    EXPECT_TRUE(match->sabotage.IsUrgent());
+    EXPECT_TRUE(battle()->EventSys().IsInUrgentEvent(ResDef::URGENT_EVENT_SUB_TYPE_GAS));
     EXPECT_TRUE(veil->Enabled() && veil->FillAmount() == 1);
     match->sabotage.Repaired();
     Run(15);
@@ -308,6 +310,7 @@ TEST_F(BattleMainUITest, TheArrowLeadsWhereSomethingIsToDo) {
     ASSERT_TRUE(match->sabotage.Start(villager(0), 404));
     Run(0.7);
     EXPECT_EQ(arrows(), 2) << "to both plates";
+    EXPECT_TRUE(See("m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks"));
     match->kills.Kill(villager(0), self());
     Run(0.7);
     UISys::Mgr().CloseWindow("KillUI");

@@ -30,7 +30,7 @@ TEST_F(BattleResultUITest, LeadsFromTheReasonOverTheWinnersToTheLobby) {
     Run(3);
     EXPECT_FALSE(See("BattleResultWinReasonUI"));
     const std::string page = "BattleResultUI/m_tfTransferPage/BattleResultTransferPage/";
-    EXPECT_EQ(test::TextOf(page + "m_textGuardWin"), Text(20540003));
+    EXPECT_EQ(test::TextOf(page + "m_textGuardWin"), Text(20540012));
     EXPECT_EQ(test::Shown(page + "Rows/m_gridModleNode1")->ChildCount(), 1 + 4) << "and their template";
     EXPECT_EQ(test::Shown(page + "Rows/m_gridModleNode2")->ChildCount(), 4);
     Run(5);

@@ -85,11 +85,18 @@ TEST_F(MeetingTest, IsThereAgainAfterALoss) {
     Run(5, 0.1);  // who has hardly seen his role is told again
     match->meeting.Call(villager(1), nullptr);
     Run(0.5);
-    server.CloseAll();
-    Run(5);
-    ASSERT_TRUE(IsOnMap());
-    EXPECT_EQ(Windows().GetTopWindowOfPlayer()->ClassName(), "MeetingUI");
+    const auto comeBack = [&] {
+        server.CloseAll();
+        Run(5);
+        ASSERT_TRUE(IsOnMap());
+        EXPECT_EQ(Windows().GetTopWindowOfPlayer()->ClassName(), "MeetingUI");
+    };
+    comeBack();
     EXPECT_FALSE(battle()->MeetingSys().IsMeetingEve());
+    const auto line = [] { return test::Shown("MeetingUI/m_itemChatPage/m_inputChat")->Get<engine::InputField>(); };
+    line()->SetText("It was Wr");
+    comeBack();
+    EXPECT_EQ(line()->Text(), "It was Wr") << "so is what he was writing";
 }
 
 TEST_F(MeetingTest, APlayerVotesOnce) {
@@ -124,7 +131,14 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
 
 TEST_F(MeetingTest, WhoStillTapsWhenTheVoteBeginsSkipsNothing) {
     StartDay();
+    test::Press(engine::Vec2{200, 150});
+    test::Move(engine::Vec2{260, 150});
     match->meeting.Call(villager(3), nullptr);
+    Run(0.1);
+    const float at = BattleContext::CtrlActor()->VyxPosition().x;
+    Run(3.2);
+    EXPECT_EQ(BattleContext::CtrlActor()->VyxPosition().x, at) << "nor does he run on with the stick in his hand";
+    test::Release();
     for (int i = 0; i < 600 && !test::Shown(Votes("m_goBtn")); ++i) Run(0.1);
     test::Click(Votes("m_goBtn/m_btnNoVote"));
     Run(0.3);
@@ -243,6 +257,7 @@ TEST_F(MeetingTest, TellsWhoIsOut) {
         Tell(NORMAL_TYPE_STATE_MEETING_END, expected.state);
         const bool isKicked = expected.state.OutPlayer != 0;
         EXPECT_EQ(static_cast<bool>(test::Shown("MeetingVoteResultUI/m_goScene")), isKicked);
+        EXPECT_NE(static_cast<bool>(test::Shown("MeetingVoteResultUI/m_goResult")), isKicked);
         if (isKicked) Run(3.1);
         EXPECT_EQ(test::TextOf("MeetingVoteResultUI/m_goResult/m_textResult"), expected.text);
         EXPECT_EQ(test::TextOf("MeetingVoteResultUI/m_goResult/m_textSubResult"), expected.more) << expected.text;

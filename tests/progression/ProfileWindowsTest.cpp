@@ -113,12 +113,15 @@ TEST_F(ProfileWindows, RefuseWhatIsTypedWrong) {
     const std::string sign = "RirudUdSignUI/m_rectBg/", code = "ExchangeCodeUI/m_rectBg/", name = "ChangeNameUI/m_rectBg/", feedback = "FeedBackUI/m_rectBg/";
     for (const char* window : {"ChangeNameUI", "RirudUdSignUI", "ExchangeCodeUI", "FeedBackUI"}) UISys::Mgr().ShowWindow(window);
     Run(0.1);
-    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", ""), Text(20200015));
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", std::string(31, 'a')), Text(20200016, 30));
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", "一二三四五六七八九十一二三四五六"), Text(20200016, 30));  // each is two wide
     EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", std::string(30, 'a')), "");
     EXPECT_EQ(player->Sign, std::string(30, 'a'));
     EXPECT_FALSE(test::Shown("RirudUdSignUI"));
+    UISys::Mgr().ShowWindow("RirudUdSignUI");
+    Run(0.1);
+    EXPECT_EQ(TipFor(sign + "m_inputSign", sign + "m_btnOk", " "), "");  // takes it away
+    EXPECT_EQ(player->Sign, "");
 
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", ""), Text(20200017));
     EXPECT_EQ(TipFor(code + "m_inputCode", code + "m_btnConfirm", std::string(30, '7')), Text(20200021, 29));

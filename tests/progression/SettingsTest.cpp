@@ -10,6 +10,8 @@
 #include "progression/SettingNetMgr.h"
 #include "progression/SettingUI.h"
 #include "protocol/Likes.h"
+#include "protocol/Ranking.h"
+#include "server/Esteem.h"
 #include "social/FriendMgr.h"
 
 namespace {
@@ -75,12 +77,13 @@ TEST_F(SettingsTest, DevelopersReportATestPurchaseAtEveryThirdTouch) {
 
 TEST_F(SettingsTest, GiftsAndLikesAreHeardOfTheRightPlayer) {
     GameEvent::AddListener(IChatUI_Event::OnGiftRecordDataChanged, {this, &SettingsTest::OnRecord});
-    constexpr std::uint32_t kVillager = 900001, kCharming = 3600;
+    constexpr std::uint32_t kVillager = 900001;
+    const std::uint32_t charming = server::CharmIn(server.world, kVillager, RANK_SUBTYPE_TOP);
     requests.GiveGiftReq(kVillager, 3, 2);
     Run(0.1);
     EXPECT_EQ(Tip(), Text(20570001));
     EXPECT_EQ(player->Gold, 800u);
-    EXPECT_EQ(FriendMgr::Instance().GetGiftData(kVillager)->Charm, kCharming + 20);
+    EXPECT_EQ(FriendMgr::Instance().GetGiftData(kVillager)->Charm, charming + 20);
 
     requests.GetReceiveGiftRecordReq(kVillager);
     requests.GetReceiveGiftRecordReq(0);  // only this one is waited for

@@ -27,7 +27,7 @@ TEST_F(Neighbours, HearOfGreatGiftsAndSeeWhoIsCharming) {
     bob.LogIn();
     server::RoleOf(ann.player).Gold = 100'000;
     const CSGetPlayerRankReq today{.RankTypeID = RANKID_PLAYER_CHARM, .RankSubType = RANK_SUBTYPE_TODAY, .TopCnt = 1};
-    EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 10}), 0);
+    EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 1}), 0);
     EXPECT_THAT(bob.Heard(), Not(Contains(HasSubstr("great gift"))));
     EXPECT_THAT(ann.Ask(today).front(), Not(HasSubstr(bob.player.role)));
     EXPECT_EQ(ann.Try(CSGiveGiftReq{.TargetUin = bob.player.uin, .GiftID = 4, .GiftCnt = 99}), 0);
@@ -77,11 +77,13 @@ TEST_F(Neighbours, AreRewardedAtTheEndOfASeasonOnce) {
     role.DivisionID = 8;
     role.Credit = 50;
     role.DailyRoleRenameCount = 3;
+    engine::Loop::Instance().StepSeconds(3601, 1);
+    world.Tick();
     server::World::MoveTime(30 * 86400);
     engine::Loop::Instance().StepSeconds(3601, 1);
     world.Tick();
     EXPECT_THAT(ann.Heard(), Contains(HasSubstr("NewMailNum=4")));
-    EXPECT_GT(role.Credit, 50);
+    EXPECT_EQ(role.Credit, 100);  // each day has brought its share
     EXPECT_EQ(role.DailyRoleRenameCount, 0);
     const std::uint32_t gold = role.Gold, diamonds = role.Diamond;
     EXPECT_EQ(ann.Try(CSMailGetAttachReq{.MailID = 4}), 0);

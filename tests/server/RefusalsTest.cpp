@@ -53,6 +53,9 @@ TEST(RefusalsTest, ChangeNothing) {
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 0}, "At most");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = -1}, "At most");
     refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 6}, "At most");
+    role.Gold = 2000;
+    EXPECT_EQ(ann.Try(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 5}), 0);
+    refuse(CSBuyShopItemReq{.ShopID = 12, .ItemCount = 1}, "Sold out");
     refuse(CSBuyShopItemReq{.ShopID = 3, .ItemCount = 2}, "At most");
     refuse(CSBuyShopItemReq{.ShopID = 3, .ItemCount = 1}, "enough money");
     refuse(CSBuyShopItemReq{.ShopID = 7, .ItemCount = 1}, "have this already");

@@ -24,6 +24,7 @@
 #include "server/Caller.h"
 #include "server/Career.h"
 #include "server/PublicCard.h"
+#include "server/Rooms.h"
 #include "server/WebAnswer.h"
 
 namespace {
@@ -53,6 +54,7 @@ std::vector<std::string> Notes(Caller& player) {
         ask(CSRoleDetailReq{.RoleID = uin});
     }
     ask(CSFriendDataReq{});
+    ask(CSFriendLastGameReq{});
     ask(CSFriendApplyListReq{});
     ask(CSFriendMoneyListReq{});
     ask(CSFriendSendMoneyRecordReq{});
@@ -138,6 +140,11 @@ struct RestartTest : testing::Test {
         done(ann, CSMailQueryDetailReq{.MailID = 1});
         done(ann, CSMailGetAttachReq{.MailID = 3});
 
+        done(ann, CSChatSpeakReq{.ChatType = CS_CHAT_PRIATE, .ToRoleID = bob.player.uin, .Text = "See you at the mill"});
+        done(ann, CSChatSpeakReq{.ChatType = CS_CHAT_WORLD, .Text = "Who is awake?"});
+        Wait(2);  // somebody is
+        server::Rooms& rooms = world->Of<server::Rooms>();
+        rooms.EndMatch(*world, rooms.StartTestMatch(*world, server::PublicCard(ann.player)));
         server::LeaveMatchEarly(ann.player, MatchTypeRank);
         server::FinishMatch(ann.player, {.matchType = MatchTypeRank, .isWolf = true, .hasWon = true, .rightVotes = 1, .tasks = 3, .meetings = 2});
     }
@@ -154,7 +161,7 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
         LiveADay(ann, bob);
         before = Notes(ann);
         bob.player.lobby.reset();
-        ann.Ask(CSChatSpeakReq{.ChatType = CS_CHAT_PRIATE, .ToRoleID = bob.player.uin, .Text = "See you at the mill"});
+        server::FinishMatch(bob.player, {.hasWon = true});  // he hears of his medal when he is back
         for (const auto& [name, now] : Kept()) EXPECT_NE(now, fresh.at(name)) << "nobody above does what \"" << name << "\" keeps: add it to the day";
     }
     Start();
@@ -162,7 +169,12 @@ TEST_F(RestartTest, KeepsWhatPlayersHaveAndDid) {
     const std::vector<std::string> after = Notes(ann);
     ASSERT_EQ(after.size(), before.size());
     for (std::size_t i = 0; i < before.size(); ++i) EXPECT_EQ(after[i], before[i]);
-    EXPECT_THAT(bob.LogIn(), testing::Contains(testing::HasSubstr("See you at the mill")));
+    EXPECT_THAT(bob.LogIn(),
+                testing::AllOf(testing::Contains(testing::HasSubstr(R"(Text="See you at the mill"})")), testing::Contains(testing::HasSubstr("MedalNum=1"))));
+    bob.Ask(CSChatIsRead{.RoleID = ann.player.uin});
+    EXPECT_THAT(bob.LogIn(), testing::Contains(testing::HasSubstr(R"(Text="See you at the mill" IsRead=1})")));
+    bob.Ask(CSChatDelReq{.RoleID = ann.player.uin});
+    EXPECT_THAT(bob.LogIn(), testing::Not(testing::Contains(testing::HasSubstr("See you at the mill"))));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "engine/Canvas.h"
 #include "events/IChatUI.h"
+#include "protocol/Account.h"
 #include "social/ChatInputMgr.h"
 #include "social/ChatLinkParam.h"
 #include "social/SampleChat.h"
@@ -57,7 +58,8 @@ TEST_F(Chat, FilesEachMessageUnderItsChannelOrPartner) {
     chat.RemoveUnRead(3, chat.GetPrivateChatData(3)[0].chatId);
     EXPECT_EQ(chat.UnReadCount(3, 0), 0);
     EXPECT_EQ(chat.GetChannalListDataByName("Mira").chatText, "yes?");
-    EXPECT_EQ(chat.GetChannalListDataByName("mira").roleID, 0u);
+    for (const char* beginning : {"mira", "MI "}) EXPECT_EQ(chat.GetChannalListDataByName(beginning).chatText, "yes?");
+    EXPECT_EQ(chat.GetChannalListDataByName("ira").roleID, 0u);
     chat.OnRoleLogout();
     EXPECT_TRUE(chat.GetHomePageChatData().empty());
 }
@@ -74,6 +76,24 @@ TEST_F(Chat, KeepsTheLatestOfAChannelAndAllOfAConversation) {
     std::set<std::uint32_t> ids;  // all of one second
     for (const ChatData& message : world) ids.insert(message.chatId);
     EXPECT_EQ(ids.size(), world.size());
+}
+
+// After each login the server tells what was said last.
+TEST_F(Chat, TakesNothingTwiceWhenTheConnectionIsBack) {
+    const auto hear = [&] {
+        Private(3, "Mira", "ok");
+        Private(3, "Mira", "ok");
+        Say(Words(Card(2, "Tom", 1), "hello"));
+    };
+    hear();
+    for (int login = 0; login < 2; ++login) {
+        chat.HandleRoleLogin(CSMsgResult::NoError, std::make_shared<net::CSRoleLoginRes>());
+        hear();
+    }
+    EXPECT_EQ(Texts(chat.GetPrivateChatData(3)), (std::vector<std::string>{"ok", "ok"}));
+    EXPECT_EQ(Texts(chat.GetHomePageChatData()), (std::vector<std::string>{"ok", "ok", "hello"}));
+    Private(3, "Mira", "ok");
+    EXPECT_EQ(chat.GetPrivateChatData(3).size(), 3u);
 }
 
 TEST_F(Chat, ForgetsTheRoomWithTheRoom) {

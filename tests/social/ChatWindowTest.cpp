@@ -9,6 +9,7 @@
 #include "server/Villagers.h"
 #include "social/ChatSys.h"
 #include "social/ChatUI.h"
+#include "social/FriendNetMsgMgr.h"
 #include "ui/VyxText.h"
 
 namespace {
@@ -72,6 +73,20 @@ TEST_F(ChatWindow, LeavesAloneWhoReadsOlderMessages) {
     Say("mine");
     EXPECT_TRUE(isAtEnd());
     EXPECT_FALSE(test::Shown("m_btnDownUnread"));
+
+    // Nor does anything move when the last message is his own, and the oldest of a full channel go.
+    for (int i = 0; i < 60; ++i) hear(std::to_string(i));
+    Say("mine");
+    list->MoveTo(20);
+    const auto shown = [&] {
+        const auto entry = list->ShownEntries().at(1);
+        return std::pair(chat.GetChatData(net::CS_CHAT_WORLD).at(static_cast<std::size_t>(entry->Index())).chatText, std::round(entry->Owner().Position().y));
+    };
+    const auto before = shown();
+    GameEvent::Get<IChatUI>()->AddChatDetailMsg();  // elsewhere
+    EXPECT_EQ(shown(), before);
+    hear("new");
+    EXPECT_EQ(shown(), before);
 }
 
 TEST_F(ChatWindow, TranslatesWhatOthersSay) {
@@ -93,6 +108,9 @@ TEST_F(ChatWindow, TranslatesWhatOthersSay) {
     EXPECT_EQ(words().find("Good evening!"), std::string::npos);
     press("m_rectContent");  // the bubble, which a thumb hits more easily
     EXPECT_NE(words().find("Good evening!"), std::string::npos);
+    server::SayToWorld(server.world, server::Villagers()[1], {.Text = "hello"});
+    Run(0.5);
+    EXPECT_NE(words().find("Good evening!"), std::string::npos) << "it stays";
     press("m_btnTranslate");
     EXPECT_EQ(words().find("Good evening!"), std::string::npos);
 }
@@ -116,6 +134,41 @@ TEST_F(ChatWindow, KeepsWhatIsHalfWritten) {
     Open(0, "", net::CS_CHAT_WORLD);
     Open(900001, "Marigold", net::CS_CHAT_PRIATE);
     EXPECT_EQ(field()->Text(), "");
+}
+
+// Over a slow line.
+TEST_F(ChatWindow, IsReadyForTheNextLineAtOnce) {
+    const auto field = [] { return test::Shown("m_itemInput/m_inputChat")->Get<engine::InputField>(); };
+    const auto said = [&](const std::string& words) {
+        return std::ranges::count_if(chat.GetChatData(net::CS_CHAT_WORLD), [&](const ChatData& message) { return message.chatText == words; });
+    };
+    const auto& tansy = server::Villagers()[2];
+    FriendNetMsgMgr::Instance().SetFriendBlackReq(tansy.Uin);
+    Open(0, "", net::CS_CHAT_WORLD);
+    server.switches.late = 1;
+    Say("it was Tansy");
+    Press("m_itemInput/m_btnSend");
+    field()->SetText("I saw her");
+    Run(2);
+    EXPECT_EQ(said("it was Tansy"), 1);
+    EXPECT_EQ(field()->Text(), "I saw her");
+
+    // What nobody hears comes back before what was typed since.
+    Open(tansy.Uin, tansy.RoleName, net::CS_CHAT_PRIATE);
+    Say("hello");
+    field()->SetText("are you there?");
+    Run(2);
+    EXPECT_EQ(field()->Text(), "hello are you there?");
+
+    server.switches.late = 0;
+    Open(0, "", net::CS_CHAT_WORLD);
+    field()->SetText("lost");
+    me->lobby.lock()->Close();
+    test::Click("m_itemInput/m_btnSend");
+    Run(5);
+    EXPECT_EQ(said("lost"), 0);
+    EXPECT_EQ(said("it was Tansy"), 1);
+    EXPECT_EQ(field()->Text(), "lost");
 }
 
 TEST_F(ChatWindow, SaysNothingToNobodyAndNothingTooLong) {

@@ -100,6 +100,11 @@ TEST_F(FriendWindows, AliasesFollowTheRulesOfNames) {
     Open(FriendUITabType::MyFriend);
     const auto row = test::Shown(Path("MyFriendPage", "m_rectScrollView/Viewport/Content"))->Child(1);  // behind the template
     EXPECT_EQ(row->Get<engine::Label>("m_tfBaseInfo/FriendItemBaseIno/Name/m_textAliasName")->Text(), "(Sis)");
+    GameEvent::Get<ICommUI>()->ShowChangeFriendAliasUI(900003);
+    EXPECT_EQ(test::Shown("FriendAliasNameUI/m_inputField")->Get<engine::InputField>()->Text(), "Sis");
+    test::Shown("FriendAliasNameUI/m_inputField")->Get<engine::InputField>()->SetText("");
+    Press("FriendAliasNameUI/m_btnOK");
+    EXPECT_EQ(FriendMgr::Instance().GetFriendByRoleId(900003)->AliasName, "");
 }
 
 }  // namespace

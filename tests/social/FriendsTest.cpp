@@ -1,6 +1,8 @@
 #include "events/IFriendUI.h"
 #include "match/InLobby.h"
+#include "protocol/Account.h"
 #include "server/AccountFile.h"
+#include "server/Caller.h"
 #include "server/Rooms.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
@@ -157,6 +159,28 @@ TEST_F(Friends, AreSeenJoiningRoomsAndEndingMatches) {
     rooms.Leave(server.world, tansy.Uin);
     Run(1.2);
     EXPECT_TRUE(now()->IsInit());
+}
+
+// Everywhere as they are today.
+TEST_F(Friends, AreSeenWithNewNamesAndFaces) {
+    test::Caller bo(server.world, "bo");
+    bo.LogIn();
+    bo.Ask(CSFriendApplyReq{.ApplyUin = me->uin});
+    Run(0.1);
+    requests.HandleFriendAddReq(bo.player.uin, APPLY_PROC_PASS);
+    Run(0.1);
+    server::SayTo(server.world, server::PublicCard(bo.player), me->uin, {.Text = "It is me"});
+    bo.Ask(CSRoleRenameReq{.RoleName = "Rosalind"});
+    server::RoleOf(bo.player).Head = 1003;
+    Run(1.2);
+    const auto friendNow = friends.GetFriendByRoleId(bo.player.uin);
+    ASSERT_TRUE(friendNow);
+    EXPECT_EQ(friendNow->roleName, "Rosalind");
+    EXPECT_EQ(friendNow->head, 1003);
+    const ChatData said = ChatSys::Instance().GetPrivateChatData(bo.player.uin).at(0);
+    EXPECT_EQ(said.senderData.roleName, "bo");
+    EXPECT_EQ(said.senderData.Now().roleName, "Rosalind");
+    EXPECT_EQ(ChatSys::Instance().GetHomePageChatData().at(0).senderData.roleName, "Rosalind");
 }
 
 TEST_F(Friends, AreFoundByTheBeginningOfTheirNames) {

@@ -34,11 +34,17 @@ TEST_F(Mails, StandInTheirListTheNewestFirst) {
 
 TEST_F(Mails, GoWhenNothingIsLeftToReadOrTake) {
     mails.OnRoleLogout();
-    Receive(1, {{.MailID = 1, .SendTime = 4},
-                {.MailID = 2, .SendTime = 3, .ReadTime = 9},
-                {.MailID = 3, .SendTime = 2, .ReadTime = 9, .HaveAttach = 1},
-                {.MailID = 4, .SendTime = 1, .ReadTime = 9, .HaveAttach = 1, .AttachFetched = 1}});
+    const auto receive = [] {
+        Receive(1, {{.MailID = 1, .SendTime = 4},
+                    {.MailID = 2, .SendTime = 3, .ReadTime = 9},
+                    {.MailID = 3, .SendTime = 2, .ReadTime = 9, .HaveAttach = 1},
+                    {.MailID = 4, .SendTime = 1, .ReadTime = 9, .HaveAttach = 1, .AttachFetched = 1}});
+    };
+    receive();
     mails.OnDelRewardedMail();
+    EXPECT_EQ(Ids(), (std::vector<std::uint64_t>{1, 3}));
+    mails.OnRoleLogout();
+    receive();  // the server keeps everything
     EXPECT_EQ(Ids(), (std::vector<std::uint64_t>{1, 3}));
 }
 

@@ -3,7 +3,9 @@
 #include "events/ICommUI.h"
 #include "match/InLobby.h"
 #include "protocol/Account.h"
+#include "protocol/Ranking.h"
 #include "server/Belongings.h"
+#include "server/Esteem.h"
 #include "server/Villagers.h"
 #include "social/FriendMgr.h"
 #include "social/FriendNetMsgMgr.h"
@@ -78,7 +80,7 @@ TEST_F(PlayerActions, BlockAfterAQuestion) {
 }
 
 TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
-    constexpr std::uint32_t kCharming = 1200;  // as Tansy was before
+    const std::uint32_t charming = server::CharmIn(server.world, tansy.Uin, net::RANK_SUBTYPE_TOP);
     UISys::Mgr().ShowWindow<SendGiftUI>()->Init(tansy);
     Run(0.1);
     const std::string window = "SendGiftUI/m_rectBg/";
@@ -89,12 +91,12 @@ TEST_F(PlayerActions, GiftsThatAreMissingAreBought) {
     const std::uint32_t gold = DataCenterSys::Instance().CurPlayerData()->Gold;
     Press(window + "m_btnSend");
     EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold);  // not before the answer
-    server::GiveGoods(*me, 1101, 1);                                   // the window chooses anew, but ten were asked about
+    server::GiveGoods(*me, 2001, 1);                                   // the window chooses anew, but ten were asked about
     Run(0.1);
     EXPECT_EQ(test::TextOf(window + "m_textItemNum"), "×1");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
-    EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold - 100);
-    EXPECT_EQ(FriendMgr::Instance().GetGiftData(tansy.Uin)->Charm, kCharming + 10);
+    EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->Gold, gold - 90);
+    EXPECT_EQ(FriendMgr::Instance().GetGiftData(tansy.Uin)->Charm, charming + 10);
 }
 
 TEST_F(PlayerActions, ReportsNeedAReasonAndFitTheirRequest) {

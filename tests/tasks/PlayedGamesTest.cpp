@@ -11,7 +11,6 @@
 #include "tasks/Bats.h"
 #include "tasks/TaskConfigMgr.h"
 
-using test::Click;
 using test::Shown;
 using test::StepSeconds;
 
@@ -19,16 +18,32 @@ namespace {
 
 int playing = 0;  // the finger that plays
 
+// Beside a thumb that steered, another finger touches the same thing, and slips away.
+void Bother(engine::Vec2 at) {
+    if (playing == 0) return;
+    constexpr int kOther = 5;
+    test::Press(at, kOther);
+    test::Move(at + engine::Vec2{40, 30}, kOther);
+    test::Release(kOther);
+}
+
 engine::Vec2 At(const std::string& path) { return test::ScreenPoint(*Shown(path)); }
+void Click(engine::Vec2 at) {
+    test::Press(at, playing);
+    test::Release(playing);
+}
+void Click(const std::string& path) { Click(At(path)); }
 void Drag(const std::string& from, engine::Vec2 to) {
     const engine::Vec2 start = At(from);
     test::Press(from, playing);
+    Bother(start);
     test::Move(start + (to - start) * 0.2f, playing);
     test::Move(to, playing);
     test::Release(playing);
 }
 void Hold(const std::string& path, double seconds) {
     test::Press(path, playing);
+    Bother(At(path));
     StepSeconds(seconds);
     test::Release(playing);
 }
@@ -37,7 +52,7 @@ std::string Picture(const engine::Node& node) { return std::string(node.Get<engi
 void FeedFire() {
     Drag("BoilWaterUI/m_rectBG/m_itemWoodOne", At("BoilWaterUI/m_btnClose"));  // beside it
     StepSeconds(0.3);
-    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodTwo"})
+    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodOne"})
         Drag(wood, At("BoilWaterUI/m_rectBG/m_rectTargetPos"));
     StepSeconds(1.6);
 }
@@ -108,6 +123,7 @@ void TakeLetter() {
 // Through the points in turn.
 void Stroke(const std::vector<engine::Vec2>& points) {
     test::Press(points.front(), playing);
+    Bother(points.front());
     for (engine::Vec2 point : points) test::Move(point, playing);
     test::Release(playing);
 }
@@ -330,10 +346,7 @@ TEST_P(PlayedWithAThumb, AreWonByAnotherFinger) {
 }
 
 INSTANTIATE_TEST_SUITE_P(tasks, PlayedGames, testing::ValuesIn(kPlays), [](const auto& info) { return std::string(info.param.window); });
-INSTANTIATE_TEST_SUITE_P(tasks, PlayedWithAThumb,
-                         testing::Values(Play{12, "CatEventUI", StrokeCat}, Play{21, "CleanPoisonGasUI", TurnValves},
-                                         Play{23, "MedicineSortGameUI", SortBottles}, Play{25, "CollectFoodGameUI", FillBasket}),
-                         [](const auto& info) { return std::string(info.param.window); });
+INSTANTIATE_TEST_SUITE_P(tasks, PlayedWithAThumb, testing::ValuesIn(kPlays), [](const auto& info) { return std::string(info.param.window); });
 
 // Rows that want more than the game has.
 TEST(GreedyGames, TakeWhatThereIsOrClose) {

@@ -17,9 +17,9 @@ void Open(ShopUI& window, int shop, int goods = 0) {
 const gallery::Sample<ShopUI> shop({
     {"", [](ShopUI& window) { Open(window, 1); }, sample::FillShop},
     {"pets", [](ShopUI& window) { Open(window, 1, 2); }, sample::FillShop},
-    {"frames", [](ShopUI& window) { Open(window, 2, 5); }, sample::FillShop},
-    {"items", [](ShopUI& window) { Open(window, 3, 7); }, sample::FillShop},
-    {"empty", [](ShopUI& window) { Open(window, 3, 6); }, sample::FillShop},
+    {"frames", [](ShopUI& window) { Open(window, 2, 4); }, sample::FillShop},
+    {"items", [](ShopUI& window) { Open(window, 3, 6); }, sample::FillShop},
+    {"empty", [](ShopUI& window) { Open(window, 3, 5); }, sample::FillShop},
     {"hot", [](ShopUI& window) { Open(window, 4); }, sample::FillShop},
 });
 

@@ -1,0 +1,21 @@
+// Something that the player did and the server has not answered yet. Over a slow line one presses again, and means the
+// same: that is not sent.
+//
+//     if (m_strike.Begin()) BattleClient::Instance().SendCSMsg(…);
+//     m_strike.End();   // the answer is there
+#pragma once
+#include "core/GameTime.h"
+
+class AwaitedDeed {
+public:
+    bool Begin() {
+        constexpr float kLongest = 5;  // an answer may get lost with the connection
+        if (GameTime::unscaledTime < m_until) return false;
+        m_until = GameTime::unscaledTime + kLongest;
+        return true;
+    }
+    void End() { m_until = 0; }
+
+private:
+    float m_until = 0;
+};
