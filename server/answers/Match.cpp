@@ -233,14 +233,13 @@ Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCu
 struct Company {
     bool isWatched = false, wasInMatch = false;
     double nextAt = 0;
-    std::int32_t times = 0, refusedOn = 0;
+    int times = 0;
+    std::uint32_t refusedOn = 0;  // a day
 };
-
-std::int32_t Today() { return static_cast<std::int32_t>(World::Now() / 86400); }
 
 const Lasting savedCompany(
     "company", [](Player& player) { return SaveList(std::vector{player.Of<Company>().refusedOn}); },
-    [](Player& player, const engine::Json& saved) { player.Of<Company>().refusedOn = static_cast<std::int32_t>(saved[0].AsInteger()); });
+    [](Player& player, const engine::Json& saved) { player.Of<Company>().refusedOn = static_cast<std::uint32_t>(saved[0].AsInteger()); });
 
 void SpeakFirst(Player& player) {
     constexpr double kBetween = 600;
@@ -248,7 +247,7 @@ void SpeakFirst(Player& player) {
     Rooms& rooms = RoomsOf(player.world);
     const Room* match = rooms.LastMatchOf(player.uin);
     const double now = engine::Clock::RealtimeSinceStartup();
-    if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == Today()) return;
+    if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == World::Today()) return;
     company.nextAt = now + kBetween;
     for (const CSRoomPlayerEntry& member : match->Members()) {
         const CSRoleBaseShowData& card = member.PlayerBaseData;
@@ -317,7 +316,7 @@ Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandl
     else if (!accepts && host)
         host->Send(
             CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, host->language)});
-    else if (!accepts) player.Of<Company>().refusedOn = Today();
+    else if (!accepts) player.Of<Company>().refusedOn = World::Today();
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
