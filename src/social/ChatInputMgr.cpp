@@ -9,14 +9,15 @@
 
 namespace {
 
+// Words of letters are longer: there only the message has an end.
 std::int32_t Limit() {
-    constexpr std::int32_t kSigns = 50, kLetters = 240;
+    constexpr std::int32_t kLimit = 50;
     switch (LocalizationManager::Instance().CurrentLanguageType()) {
         case ResDef::RES_LANGUAGE_TYPE_CH:
         case ResDef::RES_LANGUAGE_TYPE_TW:
         case ResDef::RES_LANGUAGE_TYPE_JP:
-        case ResDef::RES_LANGUAGE_TYPE_KR: return kSigns;
-        default: return kLetters;
+        case ResDef::RES_LANGUAGE_TYPE_KR: return kLimit;
+        default: return 0;
     }
 }
 
