@@ -1,7 +1,6 @@
 #include "server/Speech.h"
 
 #include <algorithm>
-#include <set>
 #include <span>
 
 #include "server/AccountFile.h"
@@ -55,7 +54,6 @@ struct WorldLine {
 };
 struct WorldChat {
     std::vector<WorldLine> lines;
-    std::set<std::uint32_t> called;  // villagers to whom somebody wrote
 };
 constexpr std::size_t kWorldLines = 30;
 
@@ -125,6 +123,7 @@ void Whisper(Player& player, const CSRoleBaseShowData& partner, const CSChatItem
 
 }  // namespace
 
+bool IsWorldSilent(World& world) { return world.Of<WorldChat>().lines.empty(); }
 void SayToWorld(World& world, const CSRoleBaseShowData& who, const CSChatItemData& words) { TellWorld(world, who, {words}); }
 void SayToWorld(World& world, const CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType) {
     TellWorld(world, villager, {{.TextType = textType}, text});
@@ -152,14 +151,18 @@ void SayTo(World& world, const CSRoleBaseShowData& who, std::uint32_t partner, c
     Player* listener = world.Find(partner);
     if (speaker && (villager || listener)) Whisper(*speaker, CardOf(world, partner), words, true);
     if (listener) Whisper(*listener, who, words, false);
-    if (villager && speaker) {
-        world.Of<WorldChat>().called.insert(partner);
+    if (villager && speaker)
         world.After(kThinks, [&world, villager, speaker] {
             SayTo(world, *villager, speaker->uin, {.Text = Words{"I am at the mill. Shall we play? [happy]"}.In(speaker->language)});
         });
-    }
 }
-bool WasCalled(World& world, std::uint32_t villager) { return world.Of<WorldChat>().called.contains(villager); }
+bool HasJustTalked(World& world, std::uint32_t villager) {
+    constexpr std::uint32_t kHour = 3600;
+    return std::ranges::any_of(world.Players(), [=, since = World::Now() - kHour](const std::unique_ptr<Player>& player) {
+        return std::ranges::any_of(player->Of<Whispers>().messages,
+                                   [=](const CSChatItemData& message) { return message.RoleBaseData.Uin == villager && message.Time > since; });
+    });
+}
 
 void MarkRead(Player& player, std::uint32_t partner) {
     for (CSChatItemData& message : player.Of<Whispers>().messages)

@@ -8,10 +8,11 @@
 namespace server {
 
 void SayToWorld(World& world, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
+bool IsWorldSilent(World& world);  // nobody has ever said a word
 void SayToRoom(World& world, const Room& room, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
 // Both sides see the other one's card; villagers answer.
 void SayTo(World& world, const net::CSRoleBaseShowData& who, std::uint32_t partner, const net::CSChatItemData& words);
-bool WasCalled(World& world, std::uint32_t villager);  // somebody has written to him
+bool HasJustTalked(World& world, std::uint32_t villager);  // with a player, in private
 
 // A villager's words, to each in the language of his client.
 void SayToWorld(World& world, const net::CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType = 0);

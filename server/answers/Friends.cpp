@@ -109,11 +109,11 @@ const Lasting dealings(
 
 // ---- what a player hears of others
 
-// Every fifth villager sleeps, unless somebody has called him, written to him or just played with him.
+// Every fifth villager sleeps, unless somebody has called him, or has just talked or played with him.
 bool IsAwake(World& world, std::uint32_t uin) {
     if (const Player* player = world.Find(uin)) return !player->lobby.expired();
     Rooms& rooms = world.Of<Rooms>();
-    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin) || rooms.WasInLastMatch(uin) || WasCalled(world, uin);
+    return uin % 5 != 0 || rooms.Of(uin) || rooms.MatchOf(uin) || rooms.WasInLastMatch(uin) || HasJustTalked(world, uin);
 }
 
 CSOneFriendData About(Player& viewer, std::uint32_t uin) {

@@ -7,6 +7,7 @@
 
 #include "Canvas.h"
 #include "Clock.h"
+#include "Font.h"
 #include "Pointer.h"
 #include "ScrollView.h"
 
@@ -277,7 +278,7 @@ std::string InputField::Stars(std::size_t end) const {
 void InputField::Show() {
     if (!m_label) return;
     m_pictures.clear();
-    m_findPictures(m_text, m_pictures);
+    if (m_text.find('\n') == m_text.npos) m_findPictures(m_text, m_pictures);
     m_label->SetText(m_password ? Stars(m_text.size()) : m_text);
     if (m_placeholder) m_placeholder->SetEnabled(m_text.empty());
     Follow();
@@ -287,18 +288,26 @@ void InputField::Show() {
 // its alignment plays no part.
 void InputField::Follow() {
     if (!m_label) return;
-    const bool isHigh = m_lines || m_label->Wrap();
-    const Rect room = m_padding.Inside(m_label->Owner().LocalRect()), first = CaretAt(0), caret = CaretAt(m_caret);
-    const float shown = isHigh ? room.height : room.width;
-    const auto endOf = [&](const Rect& place) { return isHigh ? first.Top() - place.y : place.Right() - first.x; };
-    const float beyond = std::max(endOf(CaretAt(m_text.size())) - shown, 0.f);
-    const float least = endOf(caret) - shown, most = endOf(caret) - (isHigh ? caret.height : caret.width);
-    const float hidden = std::clamp(std::min(std::max(m_hidden, least), most), 0.f, beyond);
-    Insets padding = m_padding;
-    (isHigh ? padding.top : padding.left) -= hidden;
-    (isHigh ? padding.bottom : padding.right) -= beyond - hidden;
-    m_label->SetPadding(padding);
-    if (std::exchange(m_hidden, hidden) != hidden) m_onScrolled.Send(hidden);
+    const Rect room = m_padding.Inside(m_label->Owner().LocalRect()), caret = CaretAt(m_caret);
+    const TextLayout& layout = m_label->LastLayout();
+    const float saved = SavedByPictures(m_text.size());
+    float left = caret.x, right = caret.x, top = caret.Top(), bottom = caret.y;
+    for (const TextCharacter& letter : layout.Characters()) {
+        left = std::min(left, letter.x);
+        right = std::max(right, letter.x + letter.width - saved);
+    }
+    if (!layout.Lines().empty()) top = layout.Lines().front().top, bottom = layout.Lines().back().baseline - Font::kDescent * layout.Size();
+    // Hides as much as is needed to show the part between two places, and answers what is hidden behind it.
+    const auto show = [](float& hidden, float from, float to, float length, float shown) {
+        const float beyond = std::max(length - shown, 0.f);
+        hidden = std::clamp(std::min(std::max(hidden, to - shown), from), 0.f, beyond);
+        return beyond - hidden;
+    };
+    const float before = m_hidden.x;
+    const float behind = m_label->Wrap() ? 0 : show(m_hidden.x, caret.x - left, caret.Right() - left, right + kLineWidth - left, room.width);
+    const float below = show(m_hidden.y, top - caret.Top(), top - caret.y, top - bottom, room.height);
+    m_label->SetPadding({m_padding.top - m_hidden.y, m_padding.right - behind, m_padding.bottom - below, m_padding.left - m_hidden.x});
+    if (m_hidden.x != before) m_onScrolled.Send(m_hidden.x);
 }
 
 void InputField::ShowMark() {
@@ -324,6 +333,24 @@ void InputField::ShowMark() {
 
 // ---- where letters stand
 
+std::size_t InputField::CharacterAt(std::size_t place) {
+    const TextLayout& layout = m_label->LastLayout();
+    if (m_password) place = Stars(place).size();
+    return place < m_label->Text().size() ? layout.CharacterAt(place) : layout.Characters().size();
+}
+
+float InputField::LeftOf(std::size_t character) {
+    const auto& characters = m_label->LastLayout().Characters();
+    return character < characters.size() ? characters[character].x : characters.back().x + characters.back().width;
+}
+
+float InputField::SavedByPictures(std::size_t end) {
+    float saved = 0;
+    for (const Picture& picture : m_pictures)
+        if (picture.to <= end) saved += LeftOf(CharacterAt(picture.to)) - LeftOf(CharacterAt(picture.from)) - picture.width;
+    return saved;
+}
+
 Rect InputField::CaretAt(std::size_t place) {
     const TextLayout& layout = m_label->LastLayout();
     const auto& characters = layout.Characters();
@@ -333,18 +360,12 @@ Rect InputField::CaretAt(std::size_t place) {
     const int anchor = static_cast<int>(m_label->Alignment());
     const float start = room.x + room.width * static_cast<float>(anchor % 3) / 2;
     if (characters.empty()) return {start, room.Top() - height - (room.height - height) * static_cast<float>(anchor / 3) / 2, kLineWidth, height};
-    const auto characterAt = [&](std::size_t byte) {
-        if (m_password) byte = Stars(byte).size();
-        return byte < m_label->Text().size() ? layout.CharacterAt(byte) : characters.size();
-    };
-    const std::size_t character = characterAt(place);
+    const std::size_t character = CharacterAt(place);
     const auto line = std::ranges::find_if(layout.Lines().rbegin(), layout.Lines().rend(), [&](const TextLine& written) { return written.first <= character; });
-    const auto leftOf = [&](std::size_t at) { return at < characters.size() ? characters[at].x : characters.back().x + characters.back().width; };
-    float x = leftOf(character);
+    float x = LeftOf(character) - SavedByPictures(place);
     if (character == characters.size() && line->first == character) x = start;
-    for (const Picture& picture : m_pictures)
-        if (picture.to <= place) x += picture.width - (leftOf(characterAt(picture.to)) - leftOf(characterAt(picture.from)));
-    if (x > room.x) x -= kLineWidth / 2;  // between two letters
+    if (x > room.x) x -= kLineWidth / 2;                              // between two letters
+    if (m_label->Wrap()) x = std::min(x, room.Right() - kLineWidth);  // blanks may stand beyond
     return {x, line->baseline + size * 0.35f - height / 2, kLineWidth, height};
 }
 

@@ -42,14 +42,14 @@ public:
     void Deactivate();
     bool IsFocused() const { return m_typedInto.Get() == this; }
 
-    // For who draws the text of a line himself, with pictures for some of its parts: the cursor passes such a part in one
-    // step, and Backspace takes it whole.
+    // For who draws the text himself, one line from the left, with pictures for some of its parts: the cursor passes such
+    // a part in one step, and Backspace takes it whole.
     struct Picture {
         std::size_t from, to;  // bytes
         float width;
     };
     void SetPictures(Handler<std::string_view, std::vector<Picture>&> find) { m_findPictures = std::move(find), Show(); }
-    // With how much of a long text is hidden before what shows.
+    // With how much of a long line is hidden before what shows.
     Event<float>& OnScrolled() { return m_onScrolled; }
 
     // The cursor goes where the finger touches, a second touch selects the word, and a drag all that it passes.
@@ -92,6 +92,10 @@ private:
     void ShowMark();
     void Follow();
     std::string Stars(std::size_t end) const;
+    // Of the label, and where it begins; by how much pictures make the text shorter.
+    std::size_t CharacterAt(std::size_t place);
+    float LeftOf(std::size_t character);
+    float SavedByPictures(std::size_t end);
     Rect CaretAt(std::size_t place);
     // The border between letters that is nearest, or where the letter below begins.
     std::size_t PlaceAt(Vec2 point, bool letter = false);
@@ -112,8 +116,8 @@ private:
 
     Ref<Label> m_label, m_placeholder;
     Ref<TypingMark> m_mark;
-    Insets m_padding;    // of the label, while all of its text shows
-    float m_hidden = 0;  // before what shows
+    Insets m_padding;  // of the label, while all of its text shows
+    Vec2 m_hidden;     // to the left of what shows, and above it
     Event<std::string> m_onValueChanged, m_onEndEdit;
     Event<float> m_onScrolled;
 };

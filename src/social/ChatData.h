@@ -22,6 +22,7 @@ struct ChatBaseData {
     static ChatBaseData Self();  // the player who is logged in
     // As he looks today, if he is a friend or the player himself.
     ChatBaseData Now() const;
+    friend bool operator==(const ChatBaseData&, const ChatBaseData&) = default;
 };
 
 struct ChatData {

@@ -9,6 +9,7 @@
 #include "core/VyxUtil.h"
 #include "engine/Text.h"
 #include "events/IChatUI.h"
+#include "events/IFriendUI.h"
 #include "events/IMatchLogic.h"
 #include "login/DataCenterSys.h"
 #include "login/OtherPlayerData.h"
@@ -47,6 +48,7 @@ bool ChatSys::OnInit() {
     GameClient::Instance().RegCmdHandle({this, &ChatSys::HandleRoleLogin});
     GameEvent::AddListener(IMatchLogic_Event::OnRoomInfoChange, {this, &ChatSys::OnRoomDataChange});
     GameEvent::AddListener(IChatUI_Event::OnChatTranslate, {this, &ChatSys::OnChatTranslate});
+    GameEvent::AddListener(IFriendUI_Event::UpdateFriendData, {this, &ChatSys::OnFriendsChanged});
     return true;
 }
 
@@ -222,6 +224,13 @@ void ChatSys::ClearRoomMsg() {
     m_chatDataDic.erase(net::CS_CHAT_MATCH_ROOM);
     std::erase_if(m_realtimeChatList, isOfRoom);
     if (const auto unread = m_unReadChatDic.find(0); unread != m_unReadChatDic.end()) std::erase_if(unread->second, isOfRoom);
+}
+
+void ChatSys::OnFriendsChanged() {
+    bool isChange = false;
+    for (ChatData& message : m_realtimeChatList)
+        if (ChatBaseData now = message.senderData.Now(); now != message.senderData) isChange = true, message.senderData = std::move(now);
+    if (isChange) GameEvent::Get<IChatUI>()->AddChatDetailMsg();
 }
 
 void ChatSys::DropBlocked() {

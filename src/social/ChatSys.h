@@ -78,6 +78,7 @@ private:
     void HandleChatMsgRes(CSMsgResult result, Msg<net::CSChatSpeakRes> msg);
     void HandleChatDeleteRes(CSMsgResult result, Msg<net::CSChatDelRes> msg);
     void OnRoomDataChange();
+    void OnFriendsChanged();
     void ClearChatMsg();
     void ClearRoomMsg();
     void RequestDeleteChat(std::uint64_t roleID);

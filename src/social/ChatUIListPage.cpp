@@ -40,6 +40,7 @@ void ChatUIListPage::Init(std::int32_t curChannel, std::uint64_t roleID, const s
     const bool isPrivate = curChannel == net::CS_CHAT_PRIATE, hasPartner = roleID > ChatSys::kNobody;
     m_goName->SetActive(isPrivate && !name.empty());
     ShowName(name, isVip);
+    OnFriendsChanged();  // he may have another name by now
     m_tfChatWidget->SetOffsetMax({0, isPrivate ? -kUnderName : -kMargin});
 
     m_goNoFriend->SetActive(isPrivate && !hasPartner);

@@ -180,6 +180,7 @@ TEST_F(Friends, AreSeenWithNewNamesAndFaces) {
     const ChatData said = ChatSys::Instance().GetPrivateChatData(bo.player.uin).at(0);
     EXPECT_EQ(said.senderData.roleName, "bo");
     EXPECT_EQ(said.senderData.Now().roleName, "Rosalind");
+    EXPECT_EQ(ChatSys::Instance().GetHomePageChatData().at(0).senderData.roleName, "Rosalind");
 }
 
 TEST_F(Friends, AreFoundByTheBeginningOfTheirNames) {
