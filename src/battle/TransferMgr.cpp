@@ -35,7 +35,7 @@ void TransferMgr::ReqWolfUsePipeline(std::int32_t npcID) {
     const float now = GameTime::realtimeSinceStartup();
     if (now < m_lastUsePipeTime + m_usePipelineCoolTime || !m_use.Begin()) return;
     m_lastUsePipeTime = now;
-    BattleClient::Instance().SendCSMsg(net::CSWolfUsePipeReq{.NpcID = npcID}, {this, &TransferMgr::ResWolfUsePipeline}, false);
+    if (!BattleClient::Instance().SendCSMsg(net::CSWolfUsePipeReq{.NpcID = npcID}, {this, &TransferMgr::ResWolfUsePipeline}, false)) m_use.End();
 }
 void TransferMgr::ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const net::CSWolfUsePipeRes> msg) {
     m_use.End();
