@@ -13,7 +13,6 @@
 #include "RoleDistributionUI.h"
 #include "UrgencyMeetingUI.h"
 #include "battle/Battle.h"
-#include "battle/BattleChatMgr.h"
 #include "battle/BattleContext.h"
 #include "battle/BattleMeetingSys.h"
 #include "events/IBattleUI.h"
@@ -98,7 +97,6 @@ void BattleUIController::ShowMeetingEveUI(std::int32_t type, std::int32_t diedUi
 void BattleUIController::ShowMeetingMainUI() { UISys::Mgr().ShowWindow<MeetingUI>(); }
 void BattleUIController::CloseMeetingMainUI() {
     UISys::Mgr().CloseWindow<MeetingUI>();
-    if (const auto battle = BattleContext::CurBattle()) battle->ChatMgr().drafts.erase(net::CS_BATTLE_CHAT_TYPE_MEETING);  // the next one has other news
     for (std::string_view window : {"SendGiftUI", "PlayerMainUI", "HeadIconEnlargeUI", "PlayerOperatorPanel"}) UISys::Mgr().CloseWindow(window);
 }
 void BattleUIController::ShowMeetingResultUI(std::shared_ptr<const net::CSNotifyBattleMeeting> res) {
