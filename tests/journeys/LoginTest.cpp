@@ -1,12 +1,12 @@
 #include <filesystem>
 #include <map>
 
+#include "Game.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Json.h"
 #include "engine/Paths.h"
 #include "events/ICommUI.h"
-#include "Game.h"
 #include "journeys/Journey.h"
 #include "login/DataCenterSys.h"
 #include "resources/DResources.h"

@@ -192,6 +192,31 @@ TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     EXPECT_EQ(RoomOf(cleo), RoomOf(dan));
 }
 
+// Who comes home alone from a match hears from somebody whom he met there, now and then.
+TEST_F(RoomsTest, AVillagerSpeaksFirstAndTakesANo) {
+    const auto heardAtHome = [&](double minutesLater) {
+        test::StepSeconds(60 * minutesLater);
+        ann.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
+        Wait(7);
+        ann.player.match = ann.player.lobby;
+        Wait(4);
+        rooms.EndMatch(world, rooms.MatchOf(ann.player.uin));
+        ann.Heard();
+        ann.player.match.reset();
+        Wait(8);
+        std::string heard;
+        for (const std::string& line : ann.Heard())
+            for (const char* word : {"Shall we play again", "CSNotifyRoomInvite"})
+                if (line.find(word) != line.npos) heard += word;
+        return heard;
+    };
+    EXPECT_EQ(heardAtHome(6), "Shall we play again");
+    EXPECT_EQ(heardAtHome(1), "");
+    EXPECT_EQ(heardAtHome(10), "CSNotifyRoomInvite");
+    EXPECT_EQ(ann.Try(CSHandleInviteReq{.InviteUin = server::Villagers()[0].Uin}), 0);  // no
+    EXPECT_EQ(heardAtHome(20), "");
+}
+
 TEST_F(RoomsTest, WhoLogsOutSearchesNoMore) {
     EXPECT_EQ(ann.Try(CSStartMatchReq{.MatchType = MatchTypeMatch}), 0);
     ann.Ask(CSActLogoutReq{});
