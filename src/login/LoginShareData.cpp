@@ -12,7 +12,8 @@
 // Who has a name in mind need not wait for a proposal.
 void LoginShareData::ReqRandomName(std::uint32_t bodyType) {
     constexpr bool kWaits = false;
-    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)}, {this, &LoginShareData::HandleRandomName}, kWaits);
+    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)}, {this, &LoginShareData::HandleRandomName},
+                                     kWaits);
 }
 
 void LoginShareData::HandleRandomName(CSMsgResult result, std::shared_ptr<const net::CSQueryRandNameRes> msg) {

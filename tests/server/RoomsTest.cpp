@@ -6,9 +6,11 @@
 #include "protocol/Account.h"
 #include "protocol/Chat.h"
 #include "protocol/Friends.h"
+#include "protocol/RoomLogin.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
+#include "server/match/Match.h"
 
 namespace {
 
@@ -171,6 +173,22 @@ TEST_F(RoomsTest, NobodyWaitsForWhoIsNotThere) {
     cleo.player.lobby.reset();
     Wait(10);
     EXPECT_NE(rooms.MatchOf(ann.player.uin), 0u);
+}
+
+TEST_F(RoomsTest, ACustomRoomStartsWhenAllHaveReadTheResult) {
+    constexpr std::int32_t kNotReady = 20900819;
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom, .UserParam = {.WolfCnt = 1}});
+    Invite(ann, bob);
+    Wait(15);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
+    bob.Ask(CSLoginRoomReq{.UinInfo = {bob.player.uin}, .RoomID = static_cast<std::int32_t>(rooms.MatchOf(bob.player.uin))});
+    server::Match* match = server::Matches::Of(bob.player);
+    ASSERT_TRUE(match);
+    match->Begin();
+    match->End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), kNotReady);
+    bob.player.match.reset();
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
 }
 
 TEST_F(RoomsTest, ALateAnswerMovesNobody) {
