@@ -173,6 +173,18 @@ TEST_F(RoomsTest, NobodyWaitsForWhoIsNotThere) {
     EXPECT_NE(rooms.MatchOf(ann.player.uin), 0u);
 }
 
+// A letter would reach nobody: the chat lists those of friends.
+TEST_F(RoomsTest, AStrangerInvitesWhoComesHomeAlone) {
+    Wait(300);
+    ann.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
+    ann.player.match = ann.player.lobby;
+    Wait(10);
+    ann.Ask(CSGiveupBattleRoomReq{});
+    ann.player.match.reset();
+    Wait(10);
+    EXPECT_THAT(ann.Heard(), Contains(HasSubstr("CSNotifyRoomInvite")));
+}
+
 TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     const std::int32_t expired = 20190018;
     const auto admit = [&](const test::Caller& applicant) { return ann.Try(CSAdmitApplyJoinRoomReq{.ApplyUin = applicant.player.uin, .IsAdmit = 1}); };
