@@ -392,5 +392,6 @@ Answer blockRequests([](Player& player, const CSSetBlockFriendReq& request, CSSe
 }  // namespace
 
 bool HasBlocked(Player& player, std::uint32_t uin) { return FriendsOf(player).blocked.contains(uin); }
+bool HasFriend(Player& player, std::uint32_t uin) { return FriendsOf(player).aliases.contains(uin); }
 
 }  // namespace server

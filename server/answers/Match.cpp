@@ -228,8 +228,8 @@ Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCu
 
 // ---- villagers who speak first
 
-// Now and then one of the last match writes to a player who comes home alone, or invites him: he is in the lobby then, and
-// in no window where it would disturb. A "no" is good for the day.
+// Now and then one of the last match invites a player who comes home alone, or writes, if they are friends: he is in the
+// lobby then, and in no window where it would disturb. A "no" is good for the day.
 struct Company {
     bool isWatched = false, wasInMatch = false;
     double nextAt = 0;
@@ -249,14 +249,18 @@ void SpeakFirst(Player& player) {
     const double now = engine::Clock::RealtimeSinceStartup();
     if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == World::Today()) return;
     company.nextAt = now + kBetween;
+    const bool writes = company.times++ % 2 == 0;
+    const CSRoleBaseShowData* guest = nullptr;
     for (const CSRoomPlayerEntry& member : match->Members()) {
         const CSRoleBaseShowData* villager = FindVillager(member.PlayerBaseData.Uin);
         if (!villager || rooms.Of(villager->Uin) || HasBlocked(player, villager->Uin)) continue;
-        if (company.times++ % 2 == 0)
+        if (writes && HasFriend(player, villager->Uin))
             return SayTo(player.world, *villager, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
-        return player.Send(CSNotifyRoomInvite{
-            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = *villager, .RoomPlayerCnt = 1});
+        if (!guest) guest = villager;
     }
+    if (!guest) return;
+    player.Send(CSNotifyRoomInvite{
+        .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = *guest, .RoomPlayerCnt = 1});
 }
 
 void LookForCompany(Player& player) {

@@ -65,7 +65,8 @@ void ActorDieAnimState::OnLeave() {
     const auto actor = OwnActor();
     if (!actor) return;
     ActorEventHelper::SendRefreshDieModel(actor);
-    if (actor->GetActorType() != ActorType::ePet) ShowBody();
+    if (actor->GetActorType() == ActorType::ePet) actor->SetIsCtrlActorVisible(false);  // the dead have none, and nobody would fetch it
+    else ShowBody();
 }
 
 // The body was laid by the server before its owner had fallen.

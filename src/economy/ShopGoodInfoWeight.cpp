@@ -121,8 +121,9 @@ void ShopGoodInfoWeight::PutOn() const {
     else FashionNetMgr::Instance().WearFashionReq(static_cast<std::uint32_t>(ShopDataHelper::FashionOf(*goods)));
 }
 
+// Only the offer ends: what a player has is his.
 void ShopGoodInfoWeight::ShowTimeLimit() {
-    const bool isLimited = m_cacheData->Endtime != 0;
+    const bool isLimited = m_cacheData->Endtime != 0 && OwnedThing() == Thing::None;
     m_goLimitSell->SetActive(isLimited);
     if (!isLimited) return;
     m_leftTime = std::max<std::int64_t>(std::int64_t{m_cacheData->Endtime} - TimeUtil::GetServerSeconds(), 0);

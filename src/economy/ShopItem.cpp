@@ -53,7 +53,8 @@ void ShopItem::InitPriceCommonInfo(const net::CSOneShopItemData& offer) {
 
     m_imgZk->SetActive(offer.Discount != 0);
     m_textZheKou->SetText(texts.GetText(20220005, offer.Discount));
-    m_imgIshas->Owner().SetActive(offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS && offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES);
+    const bool isOwned = offer.IsHave == 1 && offer.GoodsType != SHOP_GOODS_TYPE_MATERIALS && offer.GoodsType != SHOP_GOODS_TYPE_CONSUMABLES;
+    m_imgIshas->Owner().SetActive(isOwned);
 
     const bool isFree = ShopDataHelper::IsFree(offer);
     m_imgCost->Owner().SetActive(!isFree);
@@ -61,7 +62,7 @@ void ShopItem::InitPriceCommonInfo(const net::CSOneShopItemData& offer) {
     m_textCost->SetText(isFree ? texts.GetText(20220002) : std::to_string(offer.CurrencyNum));
     m_textOldPrice->Owner().SetActive(!isFree && offer.Discount != 0);
     m_textOldPrice->SetText(std::to_string(offer.CurrencyNumOrigin));
-    m_goRemainTime->SetActive(offer.Endtime != 0);
+    m_goRemainTime->SetActive(offer.Endtime != 0 && !isOwned);
 }
 
 void ShopItem::InitHotGoods(const net::CSOneShopItemData& offer) {

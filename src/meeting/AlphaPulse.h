@@ -1,4 +1,4 @@
-// Lets a text fade out and in again, each in a second.
+// Lets a text pale and shine again, each in a second. It can be read all the time.
 #pragma once
 #include <algorithm>
 #include <utility>
@@ -20,5 +20,5 @@ public:
 
 private:
     float m_alphaChangeTime = 1, m_startTime = 1;
-    float m_startVal = 0, m_endVal = 1;
+    float m_startVal = 0.4f, m_endVal = 1;
 };

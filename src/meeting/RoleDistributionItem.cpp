@@ -35,5 +35,5 @@ void RoleDistributionItem::Init(const Ref<BattlePlayerInfo>& info, std::int32_t 
     const float depth = isLower ? -100 : 0;
     m_tfPlayer->SetAnchoredPosition({0, isLower ? -30.f : 30.f});
     m_playerModelWidget->ChangeLocalPos(0, -200, depth);
-    m_playerModelWidget->ChangeLocalPetPos(55, -200, depth - 50);
+    m_playerModelWidget->ChangeLocalPetPos(-215, -200, depth - 50);  // the lantern hangs on the other side
 }

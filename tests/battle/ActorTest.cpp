@@ -87,6 +87,9 @@ TEST_F(ActorTest, TakesItsPetAlong) {
     record.ActorDetail.HeroData.PetData.FashionId = kHedgehog;
     const auto pet = ActorManager::Instance().CreateActor(record);
     ASSERT_TRUE(pet);
+    pet->StartDie();
+    Run(0.5);
+    EXPECT_FALSE(pet->Visible());  // else it would sleep in the village for the rest of the match
     match->Leave(villager(0));
     Run(0.2);
     EXPECT_FALSE(pet);

@@ -191,6 +191,18 @@ TEST_F(RoomsTest, ACustomRoomStartsWhenAllHaveReadTheResult) {
     EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
 }
 
+// A letter would reach nobody: the chat lists those of friends.
+TEST_F(RoomsTest, AStrangerInvitesWhoComesHomeAlone) {
+    Wait(300);
+    ann.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
+    ann.player.match = ann.player.lobby;
+    Wait(10);
+    ann.Ask(CSGiveupBattleRoomReq{});
+    ann.player.match.reset();
+    Wait(10);
+    EXPECT_THAT(ann.Heard(), Contains(HasSubstr("CSNotifyRoomInvite")));
+}
+
 TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     const std::int32_t expired = 20190018;
     const auto admit = [&](const test::Caller& applicant) { return ann.Try(CSAdmitApplyJoinRoomReq{.ApplyUin = applicant.player.uin, .IsAdmit = 1}); };
