@@ -233,14 +233,13 @@ Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCu
 struct Company {
     bool isWatched = false, wasInMatch = false;
     double nextAt = 0;
-    std::int32_t times = 0, refusedOn = 0;
+    int times = 0;
+    std::uint32_t refusedOn = 0;  // a day
 };
-
-std::int32_t Today() { return static_cast<std::int32_t>(World::Now() / 86400); }
 
 const Lasting savedCompany(
     "company", [](Player& player) { return SaveList(std::vector{player.Of<Company>().refusedOn}); },
-    [](Player& player, const engine::Json& saved) { player.Of<Company>().refusedOn = static_cast<std::int32_t>(saved[0].AsInteger()); });
+    [](Player& player, const engine::Json& saved) { player.Of<Company>().refusedOn = static_cast<std::uint32_t>(saved[0].AsInteger()); });
 
 void SpeakFirst(Player& player) {
     constexpr double kBetween = 600;
@@ -248,15 +247,15 @@ void SpeakFirst(Player& player) {
     Rooms& rooms = RoomsOf(player.world);
     const Room* match = rooms.LastMatchOf(player.uin);
     const double now = engine::Clock::RealtimeSinceStartup();
-    if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == Today()) return;
+    if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == World::Today()) return;
     company.nextAt = now + kBetween;
     for (const CSRoomPlayerEntry& member : match->Members()) {
-        const CSRoleBaseShowData& card = member.PlayerBaseData;
-        if (!FindVillager(card.Uin) || rooms.Of(card.Uin) || HasBlocked(player, card.Uin)) continue;
+        const CSRoleBaseShowData* villager = FindVillager(member.PlayerBaseData.Uin);
+        if (!villager || rooms.Of(villager->Uin) || HasBlocked(player, villager->Uin)) continue;
         if (company.times++ % 2 == 0)
-            return SayTo(player.world, card, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
+            return SayTo(player.world, *villager, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
         return player.Send(CSNotifyRoomInvite{
-            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = card, .RoomPlayerCnt = 1});
+            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = *villager, .RoomPlayerCnt = 1});
     }
 }
 
@@ -272,18 +271,15 @@ void LookForCompany(Player& player) {
     });
 }
 
-struct Evening {
-    bool hasBegun = false;
-};
-
 const Greeting company([](Player& player) {
     constexpr double kFirst = 300, kHello = 10;
     World& world = player.world;
     Company& company = player.Of<Company>();
     if (company.nextAt == 0) company.nextAt = engine::Clock::RealtimeSinceStartup() + kFirst;
     if (!std::exchange(company.isWatched, true)) LookForCompany(player);
-    if (!std::exchange(world.Of<Evening>().hasBegun, true))  // the village talks, though no player has said a word yet
-        world.After(kHello, [&world] { SayToWorld(world, Villagers().back(), Words{"Hello everybody!"}); });
+    world.After(kHello, [&world] {
+        if (IsWorldSilent(world)) SayToWorld(world, Villagers().back(), Words{"Hello everybody!"});
+    });
 });
 
 // ---- invitations and requests to join
@@ -317,7 +313,7 @@ Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandl
     else if (!accepts && host)
         host->Send(
             CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, host->language)});
-    else if (!accepts) player.Of<Company>().refusedOn = Today();
+    else if (!accepts) player.Of<Company>().refusedOn = World::Today();
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {

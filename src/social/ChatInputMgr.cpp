@@ -4,25 +4,9 @@
 #include "social/ChatConfigMgr.h"
 #include "social/ChatLinkParam.h"
 #include "social/ChatSys.h"
-#include "ui/LocalizationManager.h"
 #include "ui/TextGrammarData.h"
 
-namespace {
-
-std::int32_t Limit() {
-    constexpr std::int32_t kSigns = 50, kLetters = 240;
-    switch (LocalizationManager::Instance().CurrentLanguageType()) {
-        case ResDef::RES_LANGUAGE_TYPE_CH:
-        case ResDef::RES_LANGUAGE_TYPE_TW:
-        case ResDef::RES_LANGUAGE_TYPE_JP:
-        case ResDef::RES_LANGUAGE_TYPE_KR: return kSigns;
-        default: return kLetters;
-    }
-}
-
-}  // namespace
-
-ChatInputMgr::ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText) : ChatInputLine(input, richText, Limit()) {}
+ChatInputMgr::ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText) : ChatInputLine(input, richText, 50) {}
 
 void ChatInputMgr::InitInput(std::int32_t channel, const std::string& draft) {
     Clear();

@@ -28,12 +28,13 @@ void BoilWaterUI::BindMemberProperty() {
 }
 
 void BoilWaterUI::OnInitDataAction() {
-    for (const char* name : kWoods) {
+    for (const char* name : {"m_rectBG/m_itemWoodOne", "m_rectBG/m_itemWoodTwo"}) {
         const auto wood = CreateWidget<WoodItem>(name);
         wood->Init();
         wood->BindBeginDragEvent({this, &BoilWaterUI::OnDrag});
         wood->BindDragEvent({this, &BoilWaterUI::OnDrag});
         wood->BindEndDragEvent({this, &BoilWaterUI::OnEndDrag});
+        m_woodItems.push_back(wood);
     }
     m_tfEffSmallFireNode->SetActive(true);
 }
@@ -42,16 +43,25 @@ void BoilWaterUI::OnDestroy() { GameTimerMgr::Instance().DestroyTimer(m_effTimer
 
 // ---- wood
 
-void BoilWaterUI::OnDrag(WoodItem& wood, engine::PointerData& pointer) {
-    if (wood.grip.Take(pointer)) wood.Take(Finger::PlaceIn(*m_rectBG, pointer.position));
+engine::Ref<WoodItem> BoilWaterUI::GetCurrentMoveWood(const engine::PointerData& finger) const {
+    const auto held = std::ranges::find_if(m_woodItems, [&](const auto& wood) { return wood->grip.Is(finger); });
+    if (held != m_woodItems.end()) return *held;
+    const auto free = std::ranges::find_if(m_woodItems, [&](const auto& wood) { return wood->node()->Active() && wood->grip.Take(finger); });
+    return free == m_woodItems.end() ? nullptr : *free;
 }
 
-void BoilWaterUI::OnEndDrag(WoodItem& wood, engine::PointerData& pointer) {
-    if (!wood.grip.Release(pointer)) return;
+void BoilWaterUI::OnDrag(WoodItem&, engine::PointerData& pointer) {
+    if (const auto wood = GetCurrentMoveWood(pointer)) wood->Take(Finger::PlaceIn(*m_rectBG, pointer.position));
+}
+
+void BoilWaterUI::OnEndDrag(WoodItem&, engine::PointerData& pointer) {
+    const auto wood = GetCurrentMoveWood(pointer);
+    if (!wood) return;
+    wood->grip.Release(pointer);
     const float distance = Length(Finger::PlaceIn(*m_rectBG, pointer.position) - m_rectTargetPos->AnchoredPosition());
-    if (distance > m_rectTargetPos->Height() / 2) return wood.PutBack();
+    if (distance > m_rectTargetPos->Height() / 2) return wood->PutBack();
     AudioSys::GameMgr().PlayUISoundEffect(SysEffectSoundID::SysMiniGameBoilWater);
-    OnWoodMoveFinish(wood);
+    OnWoodMoveFinish(*wood);
 }
 
 void BoilWaterUI::OnWoodMoveFinish(WoodItem& wood) {
@@ -64,7 +74,7 @@ void BoilWaterUI::OnWoodMoveFinish(WoodItem& wood) {
         GameTimerMgr::Instance().DestroyTimer(m_effTimer);
         m_effTimer = GameTimerMgr::Instance().CreateOnceFrameTimer("ResetEffect", {this, &BoilWaterUI::BigFireNodeDisplay});
     }
-    m_isWon = m_finishWood == std::ssize(kWoods);
+    m_isWon = m_finishWood == m_woodItems.size();
     PointTween();
     m_tfEffectWindNode->SetActive(true);
 }
@@ -80,5 +90,5 @@ void BoilWaterUI::PointTween() {
     Tween::RotateZ(m_rectTemperaturePoint, isFirst ? kWarm : kHot, config->Param[isFirst ? 0 : 1]).OnComplete({this, &BoilWaterUI::OnPointComplete});
 }
 void BoilWaterUI::OnPointComplete() {
-    if (m_finishWood == std::ssize(kWoods)) TaskComplete(true, 0, true);
+    if (m_finishWood == m_woodItems.size()) TaskComplete(true, 0, true);
 }

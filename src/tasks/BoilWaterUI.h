@@ -16,13 +16,15 @@ protected:
 private:
     void OnDrag(WoodItem& wood, engine::PointerData& pointer);
     void OnEndDrag(WoodItem& wood, engine::PointerData& pointer);
+    // Each finger has the uppermost that was free when it came, whichever it touched.
+    Ref<WoodItem> GetCurrentMoveWood(const engine::PointerData& finger) const;
     void OnWoodMoveFinish(WoodItem& wood);
     void BigFireNodeDisplay() { m_tfEffBigFireNode->SetActive(true); }
     void PointTween();
     void OnPointComplete();
 
     Ref<Node> m_rectBG, m_rectTargetPos, m_tfEffSmallFireNode, m_tfEffBigFireNode, m_tfEffectWindNode, m_rectTemperaturePoint;
-    static constexpr const char* kWoods[] = {"m_rectBG/m_itemWoodOne", "m_rectBG/m_itemWoodTwo"};
-    std::int32_t m_finishWood = 0;
+    std::vector<Ref<WoodItem>> m_woodItems;
+    std::size_t m_finishWood = 0;
     Ref<GameTimer> m_effTimer;
 };

@@ -97,7 +97,7 @@ void DrawRuneUI::EndExample() {
 void DrawRuneUI::OnPointerDown(PointerData& data, std::int32_t index) {
     if (!m_grip.Take(data)) return;
     if (m_isExample && m_isRepeated) EndExample();
-    m_isCorrectStartPoint = IsPlayersTurn() && index == Current();
+    m_startPoint = IsPlayersTurn() ? index : -1;
     if (IsPlayersTurn() && m_lineRenderMove->PositionCount() == 0) m_lineRenderMove->SetPositions({GetRuneInnerPosition(index)});
 }
 
@@ -110,7 +110,9 @@ void DrawRuneUI::OnDrag(PointerData& data) {
 void DrawRuneUI::OnPointerUp(PointerData& data) {
     if (!m_grip.Release(data) || !IsPlayersTurn()) return;
     m_isAddDragPoint = false;
-    if (!m_isCorrectStartPoint || RuneAt(data.position) != Next()) return DrawTraced();
+    const std::int32_t end = RuneAt(data.position);
+    const bool isForward = m_startPoint == Current() && end == Next(), isBackward = m_startPoint == Next() && end == Current();
+    if (!isForward && !isBackward) return DrawTraced();
     Light(Current(), true);
     ++m_currentLineIndex;
     Light(Current(), true);

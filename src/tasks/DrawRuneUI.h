@@ -36,10 +36,10 @@ private:
     std::size_t m_currentLineIndex = 0;     // lines traced
     Grip m_grip;                            // on the line
     bool m_isExample = true, m_completed = false;
-    bool m_isRepeated = false;      // the player has seen this example before: his finger ends it
-    float m_idle = 0;               // since the example or the last line
-    bool m_isAddDragPoint = false;  // the player's line has an end that follows the finger
-    bool m_isCorrectStartPoint = false;
+    bool m_isRepeated = false;                                               // the player has seen this example before: his finger ends it
+    float m_idle = 0;                                                        // since the example or the last line
+    bool m_isAddDragPoint = false;                                           // the player's line has an end that follows the finger
+    std::int32_t m_startPoint = -1;                                          // where the finger came down; either end will do
     float m_statusTime = 1, m_exampleStayTime = 0, m_currentStatusTime = 0;  // of the example: to grow, to stay, passed
     float m_delayCloseTime = 1;
 };

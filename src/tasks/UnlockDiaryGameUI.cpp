@@ -39,8 +39,7 @@ bool UnlockDiaryGameUI::IsOpen() const {
 void UnlockDiaryGameUI::CheckGameState() {
     if (!IsOpen()) return;
     for (const auto& wheel : m_itemList) wheel->SetDragState(false);
-    FindChild("BG/BookNode/m_goLockBook")->SetActive(false);
-    FindChild("BG/BookNode/Mask")->SetActive(false);
+    for (const char* covered : {"BG/BookNode/m_goLockBook", "BG/BookNode/Mask", "BG/Note"}) FindChild(covered)->SetActive(false);
     const Ref<Node> openBook = FindChild("BG/BookNode/m_goUnlockBook");
     openBook->SetActive(true);
     Feedback::Pop(openBook);

@@ -101,7 +101,7 @@ TEST_F(WithFriends, BlocksWhoAnswersInTheChat) {
     Wait(0.5);
     server::SayToWorld(server->world, FriendMgr::Instance().GetFriendData(FriendUITabType::BlankFriend).at(0)->baseData, {.Text = "Still here"});
     Wait(0.5);
-    EXPECT_FALSE(IsRead("Still here"));
+    EXPECT_FALSE(IsRead("Still here") || IsRead("Good evening!"));
     Press("ChatUI/m_rectContainer/Tabs/m_btnClose");
     PressWords("Friends");
     Press(friends + "m_btnBlack");

@@ -11,6 +11,7 @@
 #include "engine/AudioSource.h"
 #include "engine/Image.h"
 #include "engine/InputField.h"
+#include "engine/RecyclingList.h"
 #include "events/IBattleUI.h"
 #include "meeting/BattleResultUI.h"
 #include "meeting/BattleTrueEyeUI.h"
@@ -377,6 +378,29 @@ TEST_F(MeetingTest, TalksWithinLimits) {
     EXPECT_EQ(test::TextOf(page + "m_goVoiceGroup/m_textVoice"), Text(kLetGo));
     test::Release();
     EXPECT_EQ(test::TextOf(page + "m_goVoiceGroup/m_textVoice"), Text(kHold));
+}
+
+TEST_F(MeetingTest, TheTalkStaysAtItsEndUnlessOneReadsBack) {
+    StartDay();
+    Tell(NORMAL_TYPE_STATE_MEETING);
+    Run(3.5);
+    const auto list = test::Shown("MeetingUI/m_itemChatPage/m_btnChat/List")->Get<engine::RecyclingList>();
+    const auto talk = [&](int lines) {
+        for (int i = 0; i < lines; ++i) {
+            match->Say(villager(static_cast<std::size_t>(i) % 4), std::string("Somebody was at the Village Square shortly before"),
+                       CS_BATTLE_CHAT_TYPE_MEETING);
+            if (i % 3) Run(0.2);
+        }
+        Run(0.2);
+        return static_cast<bool>(list->ShownEntry(list->Count() - 1));
+    };
+    for (int i = 0; i < 10; ++i) EXPECT_TRUE(talk(2)) << i;
+    const engine::Vec2 middle = test::ScreenPoint(list->Owner());
+    test::Press(middle);
+    for (int i = 1; i < 10; ++i) test::Move(middle - engine::Vec2{0, 20.f * static_cast<float>(i)});
+    test::Release();
+    Run(1);
+    EXPECT_FALSE(talk(2));
 }
 
 TEST_F(MeetingTest, ARoleKnowsItsOwn) {

@@ -16,8 +16,8 @@ struct Chat : testing::Test, engine::Ending {
     ChatSys& chat = ChatSys::Instance();
     int news = 0;
 
-    Chat() {
-        test::StartGame();
+    explicit Chat(engine::Language language = engine::Language::English) {
+        test::StartGame(language);
         test::LogInRole();
         chat.FirstInGame = false;
         GameEvent::AddListener(IChatUI_Event::AddChatDetailMsg, {this, &Chat::OnNews});
@@ -102,6 +102,7 @@ TEST_F(Chat, ForgetsTheRoomWithTheRoom) {
     Say(Words(Card(2, "Tom", 1), "hello"));
     sample::Enter(sample::Room(net::MatchTypeMatch, 3));  // somebody joined
     EXPECT_EQ(chat.GetChatData(net::CS_CHAT_MATCH_ROOM).size(), 1u);
+    EXPECT_EQ(chat.UnReadCount(0, net::CS_CHAT_MATCH_ROOM), 1);
     sample::Enter({});
     EXPECT_TRUE(chat.GetChatData(net::CS_CHAT_MATCH_ROOM).empty());
     EXPECT_EQ(Texts(chat.GetHomePageChatData()), std::vector<std::string>{"hello"});
@@ -133,7 +134,7 @@ struct ChatLine : Chat {
     engine::Ref<engine::InputField> field = window->Add<engine::InputField>();
     engine::Own<ChatInputMgr> line;
 
-    ChatLine() {
+    explicit ChatLine(engine::Language language = engine::Language::English) : Chat(language) {
         engine::Node::Create(engine::InputField::kPlaceholder, window)->Add<engine::Label>();
         line = engine::Make<ChatInputMgr>(field, engine::Node::Create("Shown", window)->Add<RichTextItem>());
     }
@@ -158,14 +159,20 @@ TEST_F(ChatLine, SendsTheTokenOfALinkWhoseNameStandsUnchanged) {
     EXPECT_EQ(line->GetInputInfo(), token);
 }
 
-TEST_F(ChatLine, TakesNoMoreThanItMaySend) {
+TEST_F(ChatLine, TakesNoEmojiOfTheKeyboard) {
     field->SetText("a\xF0\x9F\x98\x80z");
-    EXPECT_EQ(field->Text(), "az");  // emoji of the keyboard
-    field->SetText(std::string(235, 'a'));
+    EXPECT_EQ(field->Text(), "az");
+}
+
+struct ShortChatLine : ChatLine {
+    ShortChatLine() : ChatLine(engine::Language::Japanese) {}
+};
+TEST_F(ShortChatLine, TakesNoMoreThanItMaySend) {
+    field->SetText(std::string(45, 'a'));
     line->AddInput("[happy]", "[happy]");
-    EXPECT_EQ(field->Text().size(), 235u);
+    EXPECT_EQ(field->Text().size(), 45u);
     line->AddInput("[sad]", "[sad]");
-    EXPECT_EQ(field->Text().size(), 240u);
+    EXPECT_EQ(field->Text().size(), 50u);
 }
 
 }  // namespace

@@ -44,10 +44,13 @@ TEST_F(ChatWindow, WhispersAndForgets) {
     EXPECT_FALSE(talk[2].isSelfSend);
     EXPECT_TRUE(chat.GetChatData(net::CS_CHAT_WORLD).empty());
 
+    server::SayToWorld(server.world, partner, {.Text = "hello"});
     Press("m_goName/m_btnDelete");
     Press("ButtonTipTitleConfirmUI/bkg/BtnGrid/Button1");
     ASSERT_EQ(chat.GetPrivateChatData(partner.Uin).size(), 1u);
     EXPECT_EQ(chat.GetPrivateChatData(partner.Uin)[0].chatText, "");
+    ASSERT_EQ(chat.GetHomePageChatData().size(), 1u);
+    EXPECT_EQ(chat.GetHomePageChatData()[0].chatText, "hello");
 }
 
 TEST_F(ChatWindow, LeavesAloneWhoReadsOlderMessages) {

@@ -52,7 +52,7 @@ std::string Picture(const engine::Node& node) { return std::string(node.Get<engi
 void FeedFire() {
     Drag("BoilWaterUI/m_rectBG/m_itemWoodOne", At("BoilWaterUI/m_btnClose"));  // beside it
     StepSeconds(0.3);
-    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodOne"})
+    for (const char* wood : {"BoilWaterUI/m_rectBG/m_itemWoodTwo", "BoilWaterUI/m_rectBG/m_itemWoodTwo"})
         Drag(wood, At("BoilWaterUI/m_rectBG/m_rectTargetPos"));
     StepSeconds(1.6);
 }
