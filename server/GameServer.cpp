@@ -1,8 +1,10 @@
 #include "server/GameServer.h"
 
+#include <algorithm>
 #include <asio.hpp>
 #include <list>
 
+#include "engine/Clock.h"
 #include "server/World.h"
 
 namespace server {
@@ -16,12 +18,14 @@ struct Visitor : Stream, std::enable_shared_from_this<Visitor> {
     std::shared_ptr<Connection> connection;
     Bytes received, waiting, leaving;
     std::uint8_t piece[16384];
+    double silence = 0;  // seconds since the client was heard
 
     Visitor(asio::io_context& context, const Switches& switches) : socket(context), switches(switches) {}
 
     void Read() {
         socket.async_read_some(asio::buffer(piece), [self = shared_from_this()](asio::error_code error, std::size_t count) {
             if (error) return self->Close();
+            self->silence = 0;
             self->received.insert(self->received.end(), self->piece, self->piece + count);
             self->connection->OnBytes(self->received);
             if (self->socket.is_open()) self->Read();
@@ -62,10 +66,18 @@ struct GameServer::Body {
     asio::io_context context{1};
     tcp::acceptor acceptor;
     std::list<std::shared_ptr<Visitor>> visitors;
+    double polledAt = 0;
 
     Body(World& world, std::uint16_t port, const Switches& switches, std::string key)
         : world(world), switches(switches), key(std::move(key)), acceptor(context, {asio::ip::address_v4::loopback(), port}) {
         Accept();
+    }
+    // A phone that was put away, or is in a tunnel, does not say goodbye. Clients say something every few seconds.
+    void CloseSilent() {
+        constexpr double kSilence = 30, kStep = 0.5;  // a machine that sleeps hears nobody either
+        const double now = engine::Clock::RealtimeSinceStartup(), passed = std::min(now - std::exchange(polledAt, now), kStep);
+        for (const auto& visitor : visitors)
+            if ((visitor->silence += passed) > kSilence) visitor->Close();
     }
     void Accept() {
         auto visitor = std::make_shared<Visitor>(context, switches);
@@ -91,6 +103,7 @@ std::uint16_t GameServer::Port() const { return m_body->acceptor.local_endpoint(
 void GameServer::Poll() {
     m_body->context.restart();
     m_body->context.poll();
+    m_body->CloseSilent();
     m_body->visitors.remove_if([](const auto& visitor) { return !visitor->socket.is_open(); });
     for (const auto& visitor : m_body->visitors) visitor->Flush();
     m_body->context.poll();

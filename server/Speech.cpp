@@ -123,6 +123,7 @@ void Whisper(Player& player, const CSRoleBaseShowData& partner, const CSChatItem
 
 }  // namespace
 
+bool IsWorldSilent(World& world) { return world.Of<WorldChat>().lines.empty(); }
 void SayToWorld(World& world, const CSRoleBaseShowData& who, const CSChatItemData& words) { TellWorld(world, who, {words}); }
 void SayToWorld(World& world, const CSRoleBaseShowData& villager, const Words& text, std::uint8_t textType) {
     TellWorld(world, villager, {{.TextType = textType}, text});

@@ -8,6 +8,7 @@
 namespace server {
 
 void SayToWorld(World& world, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
+bool IsWorldSilent(World& world);  // nobody has ever said a word
 void SayToRoom(World& world, const Room& room, const net::CSRoleBaseShowData& who, const net::CSChatItemData& words);
 // Both sides see the other one's card; villagers answer.
 void SayTo(World& world, const net::CSRoleBaseShowData& who, std::uint32_t partner, const net::CSChatItemData& words);

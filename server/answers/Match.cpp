@@ -250,12 +250,12 @@ void SpeakFirst(Player& player) {
     if (!match || rooms.Of(player.uin) || rooms.MatchOf(player.uin) || now < company.nextAt || company.refusedOn == World::Today()) return;
     company.nextAt = now + kBetween;
     for (const CSRoomPlayerEntry& member : match->Members()) {
-        const CSRoleBaseShowData& card = member.PlayerBaseData;
-        if (!FindVillager(card.Uin) || rooms.Of(card.Uin) || HasBlocked(player, card.Uin)) continue;
+        const CSRoleBaseShowData* villager = FindVillager(member.PlayerBaseData.Uin);
+        if (!villager || rooms.Of(villager->Uin) || HasBlocked(player, villager->Uin)) continue;
         if (company.times++ % 2 == 0)
-            return SayTo(player.world, card, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
+            return SayTo(player.world, *villager, player.uin, {.Text = Words{"That was fun! Shall we play again? [happy]"}.In(player.language)});
         return player.Send(CSNotifyRoomInvite{
-            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = card, .RoomPlayerCnt = 1});
+            .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = *villager, .RoomPlayerCnt = 1});
     }
 }
 
@@ -271,18 +271,15 @@ void LookForCompany(Player& player) {
     });
 }
 
-struct Evening {
-    bool hasBegun = false;
-};
-
 const Greeting company([](Player& player) {
     constexpr double kFirst = 300, kHello = 10;
     World& world = player.world;
     Company& company = player.Of<Company>();
     if (company.nextAt == 0) company.nextAt = engine::Clock::RealtimeSinceStartup() + kFirst;
     if (!std::exchange(company.isWatched, true)) LookForCompany(player);
-    if (!std::exchange(world.Of<Evening>().hasBegun, true))  // the village talks, though no player has said a word yet
-        world.After(kHello, [&world] { SayToWorld(world, Villagers().back(), Words{"Hello everybody!"}); });
+    world.After(kHello, [&world] {
+        if (IsWorldSilent(world)) SayToWorld(world, Villagers().back(), Words{"Hello everybody!"});
+    });
 });
 
 // ---- invitations and requests to join

@@ -14,7 +14,7 @@ namespace {
 
 using namespace net;
 
-constexpr std::uint32_t kGold = 100, kDay = 24 * 60 * 60;
+constexpr std::uint32_t kGold = 100;
 
 struct Shared {
     std::map<std::int32_t, std::uint32_t> days;  // of the last reward, by occasion
@@ -37,7 +37,7 @@ CSNotifyShareConfigData Occasions(Player& player) {
     for (std::int32_t type = SHARE_TYPE_DIVISION_UP; type <= SHARE_TYPE_MEDAL; ++type) {
         CSShareConfigDataEntry& entry = all.ShareTypeConfigDataList[static_cast<std::size_t>(all.SharedTypeCount++)];
         entry.ShareType = type;
-        entry.IsAwardToday = player.Of<Shared>().days[type] == World::Now() / kDay;
+        entry.IsAwardToday = player.Of<Shared>().days[type] == World::Today();
         entry.BootyList.AwardItemCnt = 1;
         entry.BootyList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
         entry.Desc = Words{"Share it and get {0} coins", {std::to_string(kGold)}}.In(player.language);
@@ -49,8 +49,8 @@ Greeting occasions([](Player& player) { player.Send(Occasions(player)); });
 
 Answer reward([](Player& player, const CSNotifyShareReq& request, CSNotifyShareRes& reply) {
     std::uint32_t& day = player.Of<Shared>().days[request.ShareType];
-    if (day == World::Now() / kDay) return;
-    day = World::Now() / kDay;
+    if (day == World::Today()) return;
+    day = World::Today();
     reply.BootyAwardList.AwardItemCnt = 1;
     reply.BootyAwardList.AwardItem[0] = {.AwardItemType = BOOTY_ITEM_TYPE_GOLD, .AwardItemCnt = kGold};
     RoleOf(player).Gold += kGold;

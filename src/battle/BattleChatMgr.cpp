@@ -72,7 +72,6 @@ const BattleChatMgr::Lines* BattleChatMgr::GetBattleChatList(std::int32_t type) 
 }
 void BattleChatMgr::ClearChatByType(std::int32_t type) {
     if (auto found = m_chatDataDic.find(type); found != m_chatDataDic.end()) found->second.clear();
-    drafts.erase(type);
 }
 void BattleChatMgr::AddChatDic(std::int32_t type, Line line) {
     constexpr std::size_t kLines = 30;

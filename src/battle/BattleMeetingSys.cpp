@@ -156,6 +156,8 @@ void BattleMeetingSys::StartMeeting(const net::CSNotifyBattleMeeting& message) {
     if (m_curMeetingStatu == MeetingStatu::eMeeting) return;
     m_curMeetingStatu = MeetingStatu::eMeeting;
     const auto battle = BattleContext::CurBattle();
+    if (std::exchange(m_calledAt, message.StatusTime) != message.StatusTime)  // else he was away, and may go on writing
+        battle->ChatMgr().drafts.erase(net::CS_BATTLE_CHAT_TYPE_MEETING);
     battle->ChatMgr().StartMeetingMessage(message);
     battle->ReflashMeetingState();
     constexpr std::uint32_t kNews = 5;  // seconds; who comes later finds the talk at once

@@ -77,5 +77,6 @@ private:
     std::uint32_t m_curSelectTargetVote = 0;
     Msg<net::CSCheckUrgentMeetingRes> m_checkUrgentMeetingRes;
     bool m_isMeetingEve = false;
+    std::uint32_t m_calledAt = 0;  // when the last meeting began
     AwaitedDeed m_call, m_vote;
 };

@@ -7,6 +7,7 @@
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "events/IMatchLogic.h"
+#include "login/FuncOpenMgr.h"
 #include "match/MatchRecruitUI.h"
 #include "match/MatchSys.h"
 #include "ui/DSpriteHelper.h"
@@ -125,6 +126,7 @@ void HomeChatInfoBlock::OnClickSpeekBtn() {
 void HomeChatInfoBlock::OnClickEmojiBtn() { UISys::Mgr().ShowTipMsg(ID_TIPS_NOT_OPEN); }
 
 void HomeChatInfoBlock::OnClickZhaomuBtn() {
+    if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FUNC_TYPE_RECRUIT, true)) return;
     const net::CSNotifyRoomDirtyData& room = MatchSys::Instance().RoomDirtyData();
     if (room.RoomID == 0) return UISys::Mgr().ShowTipMsg(ID_LABEL_MATCH_CANT_RECRUIT);
     if (!VipDataMgr::Instance().HaveActiveVip()) return UISys::Mgr().ShowTipMsg(ID_LABEL_VIP_MATCH_RECRUIT_NEED_VIP);

@@ -3,26 +3,9 @@
 #include "battle/Battle.h"
 #include "battle/BattleChatMgr.h"
 #include "battle/BattleContext.h"
-#include "ui/LocalizationManager.h"
-
-namespace {
-
-// Words of letters are longer: there only the message has an end.
-std::int32_t Limit() {
-    constexpr std::int32_t kLimit = 60;
-    switch (LocalizationManager::Instance().CurrentLanguageType()) {
-        case ResDef::RES_LANGUAGE_TYPE_CH:
-        case ResDef::RES_LANGUAGE_TYPE_TW:
-        case ResDef::RES_LANGUAGE_TYPE_JP:
-        case ResDef::RES_LANGUAGE_TYPE_KR: return kLimit;
-        default: return 0;
-    }
-}
-
-}  // namespace
 
 MeetingChatInputMgr::MeetingChatInputMgr(std::int32_t type, Ref<engine::InputField> input, Ref<RichTextItem> richText)
-    : ChatInputLine(input, richText, Limit()), m_type(type) {
+    : ChatInputLine(input, richText, 60), m_type(type) {
     ShowDraft();
     m_chatInput->OnValueChanged().Add({this, &MeetingChatInputMgr::KeepDraft});
 }

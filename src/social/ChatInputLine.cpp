@@ -2,14 +2,25 @@
 
 #include "core/DStringUtil.h"
 #include "engine/Text.h"
+#include "ui/LocalizationManager.h"
 #include "ui/RichTextCfgHelper.h"
 
+static std::int32_t InThisLanguage(std::int32_t limit) {
+    switch (LocalizationManager::Instance().CurrentLanguageType()) {
+        case ResDef::RES_LANGUAGE_TYPE_CH:
+        case ResDef::RES_LANGUAGE_TYPE_TW:
+        case ResDef::RES_LANGUAGE_TYPE_JP:
+        case ResDef::RES_LANGUAGE_TYPE_KR: return limit;
+        default: return 0;
+    }
+}
+
 ChatInputLine::ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit)
-    : m_chatInput(input), m_inputRichText(richText), m_inputChatLength(limit), m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
+    : m_chatInput(input), m_inputRichText(richText), m_inputChatLength(InThisLanguage(limit)), m_inputTextStartX(richText->Owner().AnchoredPosition().x) {
     m_chatInput->OnValueChanged().Add({this, &ChatInputLine::OnInputChange});
     m_chatInput->OnScrolled().Add({this, &ChatInputLine::PlaceLine});
     m_chatInput->SetPictures({this, &ChatInputLine::FindFaces});
-    m_chatInput->SetCharacterLimit(limit);
+    m_chatInput->SetCharacterLimit(m_inputChatLength);
 }
 
 void ChatInputLine::Clear() {

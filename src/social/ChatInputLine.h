@@ -12,7 +12,8 @@ class ChatInputLine : public engine::Ending {
 public:
     template <class T> using Ref = engine::Ref<T>;
 
-    // `limit`: the longest text in 16-bit units; 0: any.
+    // `limit`: the longest text in Chinese, Japanese and Korean, in 16-bit units. Words of letters are longer: there only the
+    // message has an end.
     ChatInputLine(Ref<engine::InputField> input, Ref<RichTextItem> richText, std::int32_t limit);
 
     std::string GetInputInfo() { return EncodeShowInfoToSender(m_chatInput->Text()); }  // what is sent

@@ -4,26 +4,9 @@
 #include "social/ChatConfigMgr.h"
 #include "social/ChatLinkParam.h"
 #include "social/ChatSys.h"
-#include "ui/LocalizationManager.h"
 #include "ui/TextGrammarData.h"
 
-namespace {
-
-// Words of letters are longer: there only the message has an end.
-std::int32_t Limit() {
-    constexpr std::int32_t kLimit = 50;
-    switch (LocalizationManager::Instance().CurrentLanguageType()) {
-        case ResDef::RES_LANGUAGE_TYPE_CH:
-        case ResDef::RES_LANGUAGE_TYPE_TW:
-        case ResDef::RES_LANGUAGE_TYPE_JP:
-        case ResDef::RES_LANGUAGE_TYPE_KR: return kLimit;
-        default: return 0;
-    }
-}
-
-}  // namespace
-
-ChatInputMgr::ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText) : ChatInputLine(input, richText, Limit()) {}
+ChatInputMgr::ChatInputMgr(Ref<engine::InputField> input, Ref<RichTextItem> richText) : ChatInputLine(input, richText, 50) {}
 
 void ChatInputMgr::InitInput(std::int32_t channel, const std::string& draft) {
     Clear();

@@ -47,7 +47,7 @@ TEST_F(InTheLobby, TalksToTheWorld) {
     say("Play?");
     Press("m_rectInvite/m_btnJoin");
     Miss("ChatUI");
-    Read("everybody!");  // the lobby shows the latest lines
+    Read("looking for");  // the lobby shows the latest lines
     See("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer");
 }
 

@@ -102,12 +102,12 @@ TEST(DWebView, KeepsTheFirstPageUntilItIsClosed) {
     VyxNativeMgr::Init();
     engine::Screen::SetSize(2276, 1280);  // two pixels a canvas unit
     auto view = [](std::string name) { return engine::Node::FindInScenes(name)->Get<WebViewObject>(); };
-    DWebView::OpenWebView("https://nobody.listens");
-    DWebView::OpenWebView(100, 200, 300, 400, "https://a");
-    DWebView::OpenWebView(5, 6, 7, 8, "https://b");
+    DWebView::OpenWebView("https://127.0.0.1/closed");
+    DWebView::OpenWebView(100, 200, 300, 400, "https://127.0.0.1/a");
+    DWebView::OpenWebView(5, 6, 7, 8, "https://127.0.0.1/b");
     test::Frames(2);
     engine::Ref<engine::Node> page = view("WebViewObject0")->Page();
-    EXPECT_EQ(view("WebViewObject0")->Url(), "https://a");
+    EXPECT_EQ(view("WebViewObject0")->Url(), "https://127.0.0.1/a");
     engine::Vec3 corners[4];
     page->WorldCorners(corners);
     auto canvas = page->GetInParent<engine::Canvas>();
@@ -115,13 +115,13 @@ TEST(DWebView, KeepsTheFirstPageUntilItIsClosed) {
     EXPECT_EQ(canvas->WorldToScreen(corners[2]), (engine::Vec2{2276 - 300, 1280 - 200}));
 
     DWebView::OpenWebView("file:///etc/passwd");
-    EXPECT_EQ(view("WebViewObject0")->Url(), "https://a");
+    EXPECT_EQ(view("WebViewObject0")->Url(), "https://127.0.0.1/a");
     DWebView::HideWebView();
     EXPECT_FALSE(page->ActiveInHierarchy());
     DWebView::CloseWebView();
     DWebView::CloseWebView();
     EXPECT_FALSE(view("WebViewObject0"));
     EXPECT_FALSE(page);
-    DWebView::OpenWebView(0, 0, 0, 0, "https://c");
-    EXPECT_EQ(view("WebViewObject1")->Url(), "https://c");
+    DWebView::OpenWebView(0, 0, 0, 0, "https://127.0.0.1/c");
+    EXPECT_EQ(view("WebViewObject1")->Url(), "https://127.0.0.1/c");
 }

@@ -4,6 +4,7 @@
 #include "Game.h"
 #include "core/TextConfigMgr.h"
 #include "protocol/Account.h"
+#include "protocol/Chat.h"
 #include "protocol/Friends.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
@@ -53,6 +54,13 @@ TEST_F(RoomsTest, VillagersMakeRoomForFriends) {
         if (server::FindVillager(member.PlayerBaseData.Uin)) member.PlayerBaseData.Uin -= 800'000;
     test::Caller dan(world, "Dan");
     EXPECT_EQ(Text(dan.Try(CSJoinRoomByRoomNoReq{.RoomNo = RoomOf(ann)->RoomNo})), "This place is taken");
+}
+
+TEST_F(RoomsTest, WhoLooksForPlayersFindsSome) {
+    Invite(ann, bob);
+    ann.Ask(CSChatSpeakReq{.ChatType = CS_CHAT_WORLD, .TextType = 2, .Text = "Who plays?"});
+    Wait(11);
+    EXPECT_EQ(RoomOf(ann)->PlayerCount, 4);
 }
 
 TEST_F(RoomsTest, NobodyIsAPartyAlone) {

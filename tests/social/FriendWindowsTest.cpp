@@ -42,13 +42,15 @@ TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
         Run(0.5);
         EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), place);
     }
-    // A finger that goes to the right turns back.
+    // A finger that goes to the right turns back, one that goes down and drifts does not.
     const engine::Vec2 middle = test::ScreenPoint(scroll.Owner());
-    test::Press(middle);
-    for (float way : {20.f, 60.f, 100.f}) test::Move({middle.x + way, middle.y});
-    test::Release();
-    Run(0.5);
-    EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0.5f);
+    for (const engine::Vec2 way : {engine::Vec2{100, 0}, engine::Vec2{20, -100}}) {
+        test::Press(middle);
+        for (float part : {0.2f, 0.6f, 1.f}) test::Move(middle + way * part);
+        test::Release();
+        Run(0.5);
+        EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), 0.5f);
+    }
 
     applications.ApplyCnt = 1;
     friends.UpdateFriendApplyList(applications);
