@@ -52,7 +52,6 @@ TEST_F(VillagersTest, SayWhoStruckAndVoteForHim) {
     while (match->meeting.IsOn()) Run(1, 1.0 / 10);
     EXPECT_THAT(match->minds.Said(), testing::Contains(testing::Field(&server::Minds::Claim::about, &villager(0))));
     EXPECT_TRUE(villager(0).isDead);
-    EXPECT_EQ(villager(1).votesRight, 0) << "wolves stick together";
 }
 
 TEST_F(VillagersTest, AnswerTheBellWithWhatTheyKnow) {

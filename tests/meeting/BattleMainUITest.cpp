@@ -1,6 +1,5 @@
 // The screen of a match in the hands of a player: what he sees on it, and what his fingers do.
 #include "Game.h"
-#include "battle/EventSys.h"
 #include "battle/GameNpc.h"
 #include "battle/InMatch.h"
 #include "engine/Image.h"
@@ -176,7 +175,7 @@ TEST_F(BattleMainUITest, SabotageCountsDownOnItsButtons) {
     EXPECT_FALSE(veil->Enabled());
     test::Click(test::ScreenPoint(gas));
     Run(0.2);
-    EXPECT_TRUE(battle()->EventSys().IsInUrgentEvent(ResDef::URGENT_EVENT_SUB_TYPE_GAS));
+    EXPECT_TRUE(match->sabotage.IsUrgent());
     EXPECT_TRUE(veil->Enabled() && veil->FillAmount() == 1);
     match->sabotage.Repaired();
     Run(15);
