@@ -2,7 +2,7 @@
 // same: that is not sent.
 //
 //     if (m_strike.Begin()) BattleClient::Instance().SendCSMsg(…);
-//     m_strike.End();   // the answer is there
+//     m_strike.End();   // the answer is there, or the player is back after a loss
 #pragma once
 #include "core/GameTime.h"
 

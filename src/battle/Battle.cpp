@@ -202,7 +202,7 @@ void Battle::HandleNotifyBattleRunData(CSMsgResult /*result*/, Msg<net::CSBattle
 void Battle::HandleKillRes(CSMsgResult result, Msg<net::CSWolfKillCivilianRes> msg) {
     if (Failed(result)) return;
     if (msg->Result.Ret != 0) UISys::Mgr().ShowTipMsg(msg->Result);
-    m_killMgr->OnKillAnswered(static_cast<std::int32_t>(msg->LeftTime));
+    m_killMgr->SetCDLeftTime(static_cast<std::int32_t>(msg->LeftTime));
 }
 
 void Battle::HandleNotifyKillCivilian(CSMsgResult result, Msg<net::CSNotifyWolfKillCivilian> msg) {

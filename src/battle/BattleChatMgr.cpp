@@ -53,7 +53,8 @@ void BattleChatMgr::PutBack(std::int32_t type, const std::string& text) {
     if (lines && std::ranges::any_of(*lines, [&](const Line& line) { return line->m_isSelf && line->m_content == text; })) return;
     std::string& draft = drafts[type];
     draft = draft.empty() ? text : text + " " + draft;
-    GameEvent::Get<IBattleUI>()->BattleChatRefused();
+    m_givenBack = text;
+    GameEvent::Get<IBattleUI>()->BattleDraftChg();
 }
 
 void BattleChatMgr::BattleChatRes(CSMsgResult result, std::shared_ptr<const net::CSBattleChatRes> msg) {
@@ -63,7 +64,13 @@ void BattleChatMgr::BattleChatRes(CSMsgResult result, std::shared_ptr<const net:
 }
 void BattleChatMgr::NotifyBattleChat(CSMsgResult result, std::shared_ptr<const net::CSNotifyBattleChat> msg) {
     if (VyxUtil::CheckHaveError(result, msg) || msg->ChatItemData.Text.empty()) return;
-    AddChatDic(msg->ChatItemData.ChatType, std::make_shared<BattleChatData>(msg->ChatItemData));
+    const std::int32_t type = msg->ChatItemData.ChatType;
+    const auto line = std::make_shared<BattleChatData>(msg->ChatItemData);
+    AddChatDic(type, line);
+    if (!line->m_isSelf || line->m_content != m_givenBack || drafts[type] != m_givenBack) return;
+    drafts.erase(type);  // it was heard after all, before the connection was lost
+    m_givenBack.clear();
+    GameEvent::Get<IBattleUI>()->BattleDraftChg();
 }
 
 const BattleChatMgr::Lines* BattleChatMgr::GetBattleChatList(std::int32_t type) const {

@@ -50,4 +50,5 @@ private:
     void AddSystemLine(std::string text, std::vector<std::uint32_t> badges = {});
 
     std::map<std::int32_t, Lines> m_chatDataDic;
+    std::string m_givenBack;  // the last text that could not be said
 };

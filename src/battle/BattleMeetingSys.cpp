@@ -52,6 +52,8 @@ void BattleMeetingSys::Reset() {
     m_giveUpList.clear();
     m_votedList.clear();
     m_curSelectTargetVote = 0;
+    m_call.End();
+    m_vote.End();
     if (auto battle = BattleContext::CurBattle()) battle->ChatMgr().ClearChatByType(net::CS_BATTLE_CHAT_TYPE_MEETING);
 }
 

@@ -25,10 +25,6 @@ void KillMgr::OnLeaveBattle() {
 void KillMgr::StartKill() {
     if (m_target && MayKill(m_target) && m_strike.Begin()) BattleClient::Instance().SendCSMsg(net::CSWolfKillCivilianReq{.TargetActorGID = m_target->ActorID});
 }
-void KillMgr::OnKillAnswered(std::int32_t leftTime) {
-    m_strike.End();
-    SetCDLeftTime(leftTime);
-}
 
 bool KillMgr::CanKillTarget(engine::Ref<GameActor> target) const {
     return MayKill(target) && DistSqrt(BattleContext::CtrlActor()->VyxPosition(), target->VyxPosition()) <= BattleConfig::KillDist * BattleConfig::KillDist;
@@ -49,6 +45,7 @@ float KillMgr::DistSqrt(const VyxVector3& a, const VyxVector3& b) {
 void KillMgr::SetCDLeftTime(std::int32_t leftTime) {
     constexpr float kTick = 0.5f;
     constexpr std::int32_t kLongest = 86400;
+    m_strike.End();
     m_cdLeftTime = m_cdDurTime = std::clamp(leftTime, 0, kLongest);
     m_cdStartTime = TimeUtil::GetServerSeconds();
     m_cdPauseTime = 0;

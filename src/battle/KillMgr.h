@@ -10,7 +10,6 @@ public:
 
     void SetKillTarget(engine::Ref<GameActor> actor) { m_target = actor; }
     void StartKill();
-    void OnKillAnswered(std::int32_t leftTime);
     bool CanKillTarget(engine::Ref<GameActor> target) const;
 
     std::int32_t GetCDLeftTime() const { return m_cdLeftTime; }  // seconds

@@ -13,6 +13,7 @@
 
 TransferMgr::TransferMgr()
     : m_lastUsePipeTime(std::numeric_limits<float>::lowest()),
+      m_lastChangeTime(m_lastUsePipeTime),
       m_usePipelineCoolTime(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::UsePipelineCoolTime)) {}
 
 void TransferMgr::SetPipelineTarget(engine::Ref<GameActor> actor) {
@@ -35,7 +36,7 @@ void TransferMgr::ReqWolfUsePipeline(std::int32_t npcID) {
     const float now = GameTime::realtimeSinceStartup();
     if (now < m_lastUsePipeTime + m_usePipelineCoolTime || !m_use.Begin()) return;
     m_lastUsePipeTime = now;
-    BattleClient::Instance().SendCSMsg(net::CSWolfUsePipeReq{.NpcID = npcID}, {this, &TransferMgr::ResWolfUsePipeline}, false);
+    if (!BattleClient::Instance().SendCSMsg(net::CSWolfUsePipeReq{.NpcID = npcID}, {this, &TransferMgr::ResWolfUsePipeline}, false)) m_use.End();
 }
 void TransferMgr::ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const net::CSWolfUsePipeRes> msg) {
     m_use.End();
@@ -45,6 +46,10 @@ void TransferMgr::ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const n
 }
 
 void TransferMgr::ReqChangePipeline(std::int32_t npcID) {
+    constexpr float kDoubleTouch = 0.4f;  // the next vent's arrow may lie where this one's was
+    const float now = GameTime::realtimeSinceStartup();
+    if (now < m_lastChangeTime + kDoubleTouch) return;
+    m_lastChangeTime = now;
     m_npcID = npcID;
     if (auto self = BattleContext::CtrlActor()) self->ChangePipeline(npcID);
     GameEvent::Get<IBattleUI>()->UsePipeline(true, npcID);

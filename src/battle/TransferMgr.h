@@ -22,7 +22,7 @@ public:
 private:
     void ResWolfUsePipeline(CSMsgResult result, std::shared_ptr<const net::CSWolfUsePipeRes> msg);
 
-    float m_lastUsePipeTime = 0, m_usePipelineCoolTime = 0;
+    float m_lastUsePipeTime = 0, m_lastChangeTime = 0, m_usePipelineCoolTime = 0;
     engine::Ref<GameNpc> m_target;
     std::int32_t m_npcID = 0;
     AwaitedDeed m_use;

@@ -58,7 +58,7 @@ void Label::Underline(Mesh& mesh) const {
     for (std::size_t i = 0; i < m_layout.Lines().size(); ++i) {
         const TextLine& line = m_layout.Lines()[i];
         if (line.first >= characters.size() || line.width <= 0) continue;
-        float thick = std::max(1.f, m_size / 16), top = line.baseline - 0.2f * m_size, x = characters[line.first].x;
+        float thick = std::max(1.5f, m_size / 12), top = line.baseline - 0.2f * m_size, x = characters[line.first].x;
         mesh.AddQuad({{x, top}, m_color, {}}, {{x + line.width, top}, m_color, {}}, {{x + line.width, top - thick}, m_color, {}},
                      {{x, top - thick}, m_color, {}});
     }

@@ -41,7 +41,7 @@ void GameMainPlayerItem::ScriptGenerator() {
 
 void GameMainPlayerItem::BindMemberProperty() {
     m_playerModelWidget = CreateWidget<UIActorWidget>(m_rectModelNode);
-    m_nameRoom = m_textPlayerName->Owner().Width();
+    m_nameRoom = std::max(m_textPlayerName->Owner().Width(), m_go->Width());
     if (const auto graphic = m_go->Get<engine::Graphic>(); graphic && graphic->TakesHits()) BindDragEvent({this, &GameMainPlayerItem::OnDrag});
     m_goVoiceNode->SetActive(false);
     m_goChatBubble->SetActive(false);

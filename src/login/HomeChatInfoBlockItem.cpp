@@ -1,7 +1,6 @@
 #include "login/HomeChatInfoBlockItem.h"
 
 #include "core/TextConfigMgr.h"
-#include "engine/InputField.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "match/MatchSys.h"
@@ -52,7 +51,5 @@ void HomeChatInfoBlockItem::OnClickLine(UILoopItemWidget&) { OpenChat(m_sendrole
 
 void HomeChatInfoBlockItem::OpenChat(std::uint64_t roleId, const std::string& title, net::CS_CHAT_TYPE channel, bool isVip) {
     const Ref<UIWindow> chat = UISys::Mgr().ShowWindow("ChatUI");
-    if (!chat) return;
-    static_cast<ChatUI&>(*chat).Init(roleId, title, channel, isVip);
-    for (const auto& field : chat->node()->GetAllInChildren<engine::InputField>()) field->Activate();  // the last that shows: "Say something…"
+    if (chat) static_cast<ChatUI&>(*chat).Init(roleId, title, channel, isVip);
 }

@@ -9,8 +9,11 @@
 #include "ui/LocalizationManager.h"
 #include "ui/UISys.h"
 
+// Who has a name in mind need not wait for a proposal.
 void LoginShareData::ReqRandomName(std::uint32_t bodyType) {
-    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)}, {this, &LoginShareData::HandleRandomName});
+    constexpr bool kWaits = false;
+    GameClient::Instance().SendCSMsg(net::CSQueryRandNameReq{.BodyType = static_cast<std::uint8_t>(bodyType)}, {this, &LoginShareData::HandleRandomName},
+                                     kWaits);
 }
 
 void LoginShareData::HandleRandomName(CSMsgResult result, std::shared_ptr<const net::CSQueryRandNameRes> msg) {

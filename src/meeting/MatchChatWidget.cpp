@@ -52,7 +52,7 @@ void MatchChatWidget::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::MeetingChatChg, {this, &MatchChatWidget::UpdateInfo});
     AddUIEvent(IBattleUI_Event::AddInput, {this, &MatchChatWidget::HandleAddInput});
     AddUIEvent(IBattleUI_Event::BattleChatSendSuc, {this, &MatchChatWidget::OnSent});
-    AddUIEvent(IBattleUI_Event::BattleChatRefused, {this, &MatchChatWidget::OnRefused});
+    AddUIEvent(IBattleUI_Event::BattleDraftChg, {this, &MatchChatWidget::ShowDraft});
 }
 
 void MatchChatWidget::OnCreate() {

@@ -47,7 +47,7 @@ private:
     // Whether the server would take a line now; else the player hears why not.
     bool MaySay(const std::string& content) const;
     void OnClickSendBtn();
-    void OnRefused() { m_chatInputMgr->ShowDraft(); }
+    void ShowDraft() { m_chatInputMgr->ShowDraft(); }
     void OnSent();
     void ShowLines(bool toEnd);
 

@@ -21,8 +21,8 @@ void MeetingChatInputMgr::Say() {
 void MeetingChatInputMgr::ShowDraft() {
     const auto battle = BattleContext::CurBattle();
     if (!battle) return;
-    const auto& drafts = battle->ChatMgr().drafts;
-    if (const auto draft = drafts.find(m_type); draft != drafts.end()) m_chatInput->SetText(std::string(draft->second));
+    const std::string draft = battle->ChatMgr().drafts[m_type];
+    m_chatInput->SetText(draft);  // which is kept as the draft again
 }
 void MeetingChatInputMgr::KeepDraft(std::string text) {
     if (const auto battle = BattleContext::CurBattle()) battle->ChatMgr().drafts[m_type] = std::move(text);

@@ -41,7 +41,7 @@ void MeetingChatPage::RegisterEvent() {
     AddUIEvent(IBattleUI_Event::MeetingChatChg, {this, &MeetingChatPage::UpdateInfo});
     AddUIEvent(IBattleUI_Event::AddInput, {this, &MeetingChatPage::AddInput});
     AddUIEvent(IBattleUI_Event::BattleChatSendSuc, {this, &MeetingChatPage::BattleChatSendSuc});
-    AddUIEvent(IBattleUI_Event::BattleChatRefused, {this, &MeetingChatPage::OnRefused});
+    AddUIEvent(IBattleUI_Event::BattleDraftChg, {this, &MeetingChatPage::ShowDraft});
 }
 
 void MeetingChatPage::OnCreate() {

@@ -27,7 +27,7 @@ private:
     Ref<engine::ListEntry> CreateItem(RecyclingList& list, std::int32_t index);
     void AddInput(std::string link, std::string showInfo) { m_chatInputMgr->AddInput(link, showInfo); }
     void BattleChatSendSuc();
-    void OnRefused() { m_chatInputMgr->ShowDraft(); }
+    void ShowDraft() { m_chatInputMgr->ShowDraft(); }
 
     void OnClickToVoiceBtn() { ShowVoice(true); }
     void OnClickToInputBtn() { ShowVoice(false); }

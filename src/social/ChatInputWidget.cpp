@@ -30,6 +30,7 @@ void ChatInputWidget::SetChannel(std::int32_t channel, std::uint64_t roleId) {
     m_curChannel = channel;
     m_roleId = roleId;
     ShowDraft();
+    m_inputChat->Activate();
 }
 
 // The line is emptied first, and what is typed there is kept.

@@ -13,8 +13,9 @@
 
 using namespace net;
 
-template <class Res, class Req> void TaskNetMgr::Ask(Req request, engine::Handler<> accepted, std::int32_t alsoFine) {
+template <class Res, class Req> void TaskNetMgr::Ask(Req request, engine::Handler<> accepted, std::int32_t alsoFine, AwaitedDeed* deed) {
     const MsgHandler<Res> reply(this, [=](CSMsgResult result, std::shared_ptr<const Res> msg) {
+        if (deed) deed->End();
         if (VyxUtil::CheckHaveError(result, msg)) return;
         if (msg->Result.Ret == 0 || msg->Result.Ret == alsoFine) accepted();
         else UISys::Mgr().ShowTipMsg(msg->Result);
@@ -40,7 +41,7 @@ void TaskNetMgr::ShowDone(std::uint32_t taskID, std::uint32_t steps, std::uint32
 }
 
 void TaskNetMgr::StartMiniGameReq(std::uint32_t NpcID, engine::Handler<> callback) {
-    Ask<CSStartMiniGameRes>(CSStartMiniGameReq{.NpcID = NpcID}, std::move(callback));
+    if (m_start.Begin()) Ask<CSStartMiniGameRes>(CSStartMiniGameReq{.NpcID = NpcID}, std::move(callback), 0, &m_start);
 }
 void TaskNetMgr::EndMiniGameReq(std::uint32_t NpcID) { Ask<CSEndMiniGameRes>(CSEndMiniGameReq{.NpcID = NpcID}); }
 void TaskNetMgr::PressMiniGameReq(std::uint32_t NpcID) { Ask<CSPressMiniGameRes>(CSPressMiniGameReq{.NpcID = NpcID}); }

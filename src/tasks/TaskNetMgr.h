@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 
+#include "battle/AwaitedDeed.h"
 #include "core/Singleton.h"
 #include "engine/Handler.h"
 
@@ -16,6 +17,8 @@ public:
     void ReleaseMiniGameReq(std::uint32_t NpcID);
 
 private:
-    template <class Res, class Req> void Ask(Req request, engine::Handler<> accepted = {}, std::int32_t alsoFine = 0);
+    template <class Res, class Req> void Ask(Req request, engine::Handler<> accepted = {}, std::int32_t alsoFine = 0, AwaitedDeed* deed = nullptr);
     void ShowDone(std::uint32_t taskID, std::uint32_t steps, std::uint32_t all);
+
+    AwaitedDeed m_start;
 };

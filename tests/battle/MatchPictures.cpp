@@ -1,6 +1,8 @@
 // What a player sees of a match, in build/gallery.
 #include "battle/BattleChatMgr.h"
+#include "battle/CameraMgr.h"
 #include "battle/InMatch.h"
+#include "engine/Camera.h"
 #include "engine/Cameras.h"
 #include "engine/Files.h"
 #include "engine/Picture.h"
@@ -76,6 +78,32 @@ TEST_F(MatchPictures, Mirrors) {
     int changed = 0;
     for (std::size_t i = 0; i < now.bytes.size(); ++i) changed += now.bytes[i] != empty.bytes[i];
     EXPECT_GT(changed, 4000) << "somebody stands in each of them";
+}
+
+// Whoever is knocked out on the other side of a wall shows by nothing.
+TEST_F(MatchPictures, TheDarkKeepsItsSecrets) {
+    constexpr engine::Vec2 kInside{-16, 2.5f}, kBehindTheWall{-16, 6};
+    StartMatch();
+    Run(7);
+    match->Place(self(), kInside, {1, 0});
+    match->Place(villager(0), kBehindTheWall + engine::Vec2{1, 0}, {-1, 0});
+    match->Place(villager(3), kBehindTheWall, {1, 0});
+    const auto look = [&] {
+        Run(3);
+        const engine::Pixels screen = engine::Cameras::Instance().ReadScreen();
+        const engine::Vec3 at = BattleContext::CameraMgr()->Camera()->WorldToScreen({kBehindTheWall.x, kBehindTheWall.y, 0});
+        std::vector<std::uint8_t> place;
+        for (int y = 0; y < 80; ++y)
+            for (int x = -120; x < 120; ++x)  // rows begin at the top
+                place.push_back(
+                    screen.bytes[static_cast<std::size_t>((screen.height - static_cast<int>(at.y) - y) * screen.width + static_cast<int>(at.x) + x) * 4]);
+        return place;
+    };
+    const auto before = look();
+    match->kills.Kill(villager(0), villager(3));
+    EXPECT_TRUE(look() == before);
+    match->Place(self(), kBehindTheWall + engine::Vec2{-1, 0}, {1, 0});
+    EXPECT_FALSE(look() == before);
 }
 
 TEST_F(MatchPictures, Waiting) {

@@ -204,12 +204,13 @@ TEST_F(RulesTest, BurrowsStopTheKillClock) {
 
 TEST_F(RulesTest, BurrowsLeadToEachOther) {
     AsWolf();
-    constexpr std::int32_t kBurrow = 1204, kOther = 1205;
+    constexpr std::int32_t kBurrow = 1204, kOther = 1205, kThird = 1206;
     StandAt(kBurrow);
     TransferMgr& burrows = battle()->TransferMgr();
     burrows.ReqWolfUsePipeline(kBurrow);
     Run(1.1);
     burrows.ReqChangePipeline(kOther);
+    burrows.ReqChangePipeline(kThird);  // a double touch: its arrow lies at the same place
     burrows.GoIntoPipeline();  // out
     Run(0.1);
     EXPECT_FALSE(BattleContext::CtrlActor()->IsInPipeline());

@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <map>
 
+#include "Game.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Json.h"
@@ -26,6 +27,10 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Press(kLogIn);
     See("InputRoleNameUI");
     constexpr const char* kName = "InputRoleNameUI/content/m_inputName";
+    Wait(1);
+    engine::Input::Instance().Type("Rosa");  // in place of the name that the game proposes
+    Wait(0.1);
+    EXPECT_EQ(test::TextOf(std::string(kName) + "/Text"), "Rosa");
     const std::pair<const char*, const char*> refused[] = {
         {"\u3000\u200B", "enter a name"},  // nothing that anybody sees
         {"Екатеринушка-душа", "at most 14 letters"},
@@ -48,8 +53,8 @@ TEST_F(Journey, ANewPlayerCreatesARoleAndComesBack) {
     Type(kPassword, "hash");
     Press(kLogIn);
     See("TipUI");
-    Type(kPassword, "hush");
-    Press(kLogIn);
+    engine::Input::Instance().Type("hush");  // in place of the refused one
+    engine::Input::Instance().PressKey(engine::Key::Return);
     See("GameMainUI");
 }
 

@@ -64,6 +64,22 @@ TEST_F(MatchSysTest, KnowsTheRoomFromItsLastNotification) {
     EXPECT_TRUE(match.GetOtherPlayers().empty());
 }
 
+TEST_F(MatchSysTest, KeepsRoomAndInvitationsOverALostConnection) {
+    const CSNotifyRoomDirtyData room = Room(7, MatchTypeMatch, {{self, true}, {5, false}});
+    match.UpdateRoomDirtyData(room);
+    match.AddInviteData(Invitation(6));
+    Take();
+    match.AwaitRoom();
+    Run(2);
+    match.UpdateRoomDirtyData(room);
+    Run(10);
+    EXPECT_EQ(Take(), Lines{"room 7>7"}) << "its chat would be emptied";
+    EXPECT_TRUE(match.IsAlreadyInvite(6));
+    match.AwaitRoom();
+    Run(10);
+    EXPECT_FALSE(match.IsInRoom()) << "the server knows of none";
+}
+
 TEST_F(MatchSysTest, SaysWhatThePlayerMayDo) {
     ContactsData free, inRoom, searching;
     free.status = net::MATCH_PLAYER_STATUS_FREE;

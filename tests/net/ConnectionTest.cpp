@@ -136,6 +136,21 @@ TEST_F(ConnectionTest, AsksThePlayerAfterItsOwnAttempts) {
     EXPECT_TRUE(client->IsEntered());
 }
 
+TEST_F(ConnectionTest, WhoIsBackBeforeHeAnsweredComesBackTheNextTime) {
+    Enter();
+    server.switches.silent = true;
+    server.CloseAll();
+    for (int i = 0; i < 90 && !client->told.back().starts_with("asked"); ++i) Run(1);
+    ASSERT_EQ(client->told.back(), "asked, reason 2");
+    server.switches = {};
+    client->SetStatus(GameClientStatus::StatusEnter);  // as a late answer to the last attempt does
+    Run(1);
+    server.CloseAll();
+    Run(8);
+    EXPECT_TRUE(client->IsEntered());
+    EXPECT_EQ(client->told.back(), "connected again");
+}
+
 TEST_F(ConnectionTest, NoSecretReachesALog) {
     constexpr auto kAll = static_cast<std::uint32_t>(DLogLevel::ALL);
     struct Keep : IDLogHandler {

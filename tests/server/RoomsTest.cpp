@@ -6,9 +6,11 @@
 #include "protocol/Account.h"
 #include "protocol/Chat.h"
 #include "protocol/Friends.h"
+#include "protocol/RoomLogin.h"
 #include "server/Caller.h"
 #include "server/PublicCard.h"
 #include "server/Villagers.h"
+#include "server/match/Match.h"
 
 namespace {
 
@@ -173,6 +175,22 @@ TEST_F(RoomsTest, NobodyWaitsForWhoIsNotThere) {
     EXPECT_NE(rooms.MatchOf(ann.player.uin), 0u);
 }
 
+TEST_F(RoomsTest, ACustomRoomStartsWhenAllHaveReadTheResult) {
+    constexpr std::int32_t kNotReady = 20900819;
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom, .UserParam = {.WolfCnt = 1}});
+    Invite(ann, bob);
+    Wait(15);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
+    bob.Ask(CSLoginRoomReq{.UinInfo = {bob.player.uin}, .RoomID = static_cast<std::int32_t>(rooms.MatchOf(bob.player.uin))});
+    server::Match* match = server::Matches::Of(bob.player);
+    ASSERT_TRUE(match);
+    match->Begin();
+    match->End(CS_PLAYER_SIDE_WOLF, BATTLE_FIN_WOLF_EXCEED_CIVIL);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), kNotReady);
+    bob.player.match.reset();
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
+}
+
 // A letter would reach nobody: the chat lists those of friends.
 TEST_F(RoomsTest, AStrangerInvitesWhoComesHomeAlone) {
     Wait(300);
@@ -202,6 +220,31 @@ TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     Invite(dan, cleo);
     EXPECT_EQ(admit(cleo), expired);
     EXPECT_EQ(RoomOf(cleo), RoomOf(dan));
+}
+
+// Who comes home alone from a match hears from somebody whom he met there, now and then.
+TEST_F(RoomsTest, AVillagerSpeaksFirstAndTakesANo) {
+    const auto heardAtHome = [&](double minutesLater) {
+        test::StepSeconds(60 * minutesLater);
+        ann.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
+        Wait(7);
+        ann.player.match = ann.player.lobby;
+        Wait(4);
+        rooms.EndMatch(world, rooms.MatchOf(ann.player.uin));
+        ann.Heard();
+        ann.player.match.reset();
+        Wait(8);
+        std::string heard;
+        for (const std::string& line : ann.Heard())
+            for (const char* word : {"Shall we play again", "CSNotifyRoomInvite"})
+                if (line.find(word) != line.npos) heard += word;
+        return heard;
+    };
+    EXPECT_EQ(heardAtHome(6), "Shall we play again");
+    EXPECT_EQ(heardAtHome(1), "");
+    EXPECT_EQ(heardAtHome(10), "CSNotifyRoomInvite");
+    EXPECT_EQ(ann.Try(CSHandleInviteReq{.InviteUin = server::Villagers()[0].Uin}), 0);  // no
+    EXPECT_EQ(heardAtHome(20), "");
 }
 
 TEST_F(RoomsTest, WhoLogsOutSearchesNoMore) {

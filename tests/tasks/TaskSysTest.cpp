@@ -65,8 +65,11 @@ TEST_F(TaskSysTest, GoesFromStepToStep) {
     Run(0.2);
     EXPECT_TRUE(opened.empty());
 
-    Play(kLetterBox, 24);  // has no window: whoever opens the box holds the letters
+    StandAt(kLetterBox);
+    for (int touch = 0; touch < 2; ++touch) Tasks().StartMiniGameReq(kLetterBox);  // counts once
     Until([&] { return task()->GetCurProgress() == 1; });
+    EXPECT_THAT(opened, ElementsAre(24));  // has no window: whoever opens the box holds the letters
+    EXPECT_EQ(Tip(), "");
     EXPECT_EQ(task()->GetTaskDesc(), "Give the owl the letters");
     EXPECT_THAT(Tasks().GetNpcIdList(ResDef::TASK_TYPE_NORMAL), ElementsAre(kLetterOwl));
     EXPECT_EQ(Tasks().GetMiniGameIDByType(ResDef::OwlTakeLetter), 3);

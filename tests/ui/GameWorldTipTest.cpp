@@ -51,6 +51,10 @@ TEST_F(WorldNews, WaitWhileTheirPlaceIsTaken) {
     EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
     Tell({.Msg = "Tom found a hen"});
     EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    UISys::Mgr().ShowWindow("WaitingUI");  // as at each button that asks the server
+    test::Frames(2);
+    EXPECT_FALSE(test::Shown("GameWorldTip/m_tfTipPanel"));
+    UISys::Mgr().CloseWindow("WaitingUI");
     test::StepSeconds(20);
     EXPECT_TRUE(IsOpen());
     UISys::Mgr().ShowWindow("GameMainUI");  // over the other one
