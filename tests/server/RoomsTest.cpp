@@ -191,18 +191,6 @@ TEST_F(RoomsTest, ACustomRoomStartsWhenAllHaveReadTheResult) {
     EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
 }
 
-// A letter would reach nobody: the chat lists those of friends.
-TEST_F(RoomsTest, AStrangerInvitesWhoComesHomeAlone) {
-    Wait(300);
-    ann.Ask(CSStartMatchReq{.MatchType = MatchTypeMatch});
-    ann.player.match = ann.player.lobby;
-    Wait(10);
-    ann.Ask(CSGiveupBattleRoomReq{});
-    ann.player.match.reset();
-    Wait(10);
-    EXPECT_THAT(ann.Heard(), Contains(HasSubstr("CSNotifyRoomInvite")));
-}
-
 TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     const std::int32_t expired = 20190018;
     const auto admit = [&](const test::Caller& applicant) { return ann.Try(CSAdmitApplyJoinRoomReq{.ApplyUin = applicant.player.uin, .IsAdmit = 1}); };
@@ -222,7 +210,8 @@ TEST_F(RoomsTest, ALateAnswerMovesNobody) {
     EXPECT_EQ(RoomOf(cleo), RoomOf(dan));
 }
 
-// Who comes home alone from a match hears from somebody whom he met there, now and then.
+// Who comes home alone from a match hears from somebody whom he met there, now and then. Only friends write: the chat lists
+// no other letters.
 TEST_F(RoomsTest, AVillagerSpeaksFirstAndTakesANo) {
     const auto heardAtHome = [&](double minutesLater) {
         test::StepSeconds(60 * minutesLater);
@@ -240,9 +229,11 @@ TEST_F(RoomsTest, AVillagerSpeaksFirstAndTakesANo) {
                 if (line.find(word) != line.npos) heard += word;
         return heard;
     };
-    EXPECT_EQ(heardAtHome(6), "Shall we play again");
+    EXPECT_EQ(heardAtHome(6), "CSNotifyRoomInvite");
     EXPECT_EQ(heardAtHome(1), "");
+    ann.Ask(CSFriendApplyReq{.ApplyUin = server::Villagers()[3].Uin});
     EXPECT_EQ(heardAtHome(10), "CSNotifyRoomInvite");
+    EXPECT_EQ(heardAtHome(10), "Shall we play again");
     EXPECT_EQ(ann.Try(CSHandleInviteReq{.InviteUin = server::Villagers()[0].Uin}), 0);  // no
     EXPECT_EQ(heardAtHome(20), "");
 }
