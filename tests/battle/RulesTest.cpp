@@ -211,7 +211,7 @@ TEST_F(RulesTest, BurrowsLeadToEachOther) {
     Run(1.1);
     burrows.ReqChangePipeline(kOther);
     burrows.ReqChangePipeline(kThird);  // a double touch: its arrow lies at the same place
-    burrows.GoIntoPipeline();  // out
+    burrows.GoIntoPipeline();           // out
     Run(0.1);
     EXPECT_FALSE(BattleContext::CtrlActor()->IsInPipeline());
     EXPECT_NEAR(BattleContext::CtrlActor()->VyxPosition().x, match->plan.Find(kOther)->at.x, 0.01f);
