@@ -10,11 +10,12 @@ class AwaitedDeed {
 public:
     bool Begin() {
         constexpr float kLongest = 5;  // an answer may get lost with the connection
-        if (GameTime::unscaledTime < m_until) return false;
+        if (IsAwaited()) return false;
         m_until = GameTime::unscaledTime + kLongest;
         return true;
     }
     void End() { m_until = 0; }
+    bool IsAwaited() const { return GameTime::unscaledTime < m_until; }
 
 private:
     float m_until = 0;

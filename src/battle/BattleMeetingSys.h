@@ -39,6 +39,7 @@ public:
     // ---- the ballot
     std::uint32_t CurSelectTargetVote() const { return m_curSelectTargetVote; }  // 0: nobody
     void SetCurSelectTargetVote(std::uint32_t uin);
+    bool IsVoteOnItsWay() const { return m_vote.IsAwaited(); }
     const UinList& GetGiveUpList() const { return m_giveUpList; }
     bool IsGiveUpVote(std::uint32_t uin) const;
     bool IsVotedDone(std::uint32_t uin) const;

@@ -184,6 +184,7 @@ void MeetingVoteItem::OnClickBgBtn() {
     if (!BattleContext::CurBattle() || !m_battlePlayer) return;
     GameEvent::Get<IBattleUI>()->ClickVoteItem(m_uin);
     if (const std::int32_t refusal = GetRefusal()) return UISys::Mgr().ShowTipMsg(refusal);
+    if (BattleContext::CurBattle()->MeetingSys().IsVoteOnItsWay()) return;  // the second half of a double touch on "Vote"
     ShowVoteBtn(!m_goVoteBtn->Active());
 }
 void MeetingVoteItem::OnClickOkBtn() {

@@ -121,6 +121,8 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
     EXPECT_FALSE(match->meeting.HasVoted(self())) << "this was the second touch of a double tap";
     Run(0.2);
     test::Click(Votes("m_tfContent/m_itemVote/m_goVoteBtn/m_btnOk"));
+    test::Click(test::ScreenPoint(*Cards()[2]));  // lies below the button
+    EXPECT_FALSE(Cards()[2]->Find("m_goVoteBtn")->Active()) << "his vote is on its way";
     Run(0.2);
     EXPECT_TRUE(match->meeting.HasVoted(self()));
     EXPECT_FALSE(test::Shown(Votes("m_tfContent/m_itemVote/m_goVoteBtn")));
