@@ -36,7 +36,7 @@ struct Packer : testing::Test {
     // What it complains about, "" when it wrote a package.
     std::string Pack(const std::string& cache) {
         const std::string program = fs::read_symlink("/proc/self/exe").replace_filename("packer");
-        const std::string command = "cd " + folder + " && '" + program + "' assets " + cache + " " + package + " package.d 2> complaints";
+        const std::string command = "cd " + folder + " && '" + program + "' assets '" + cache + "' " + package + " package.d 2> complaints";
         const int result = std::system(command.c_str());
         std::string complaints = engine::ReadFile(folder + "/complaints").value_or("");
         EXPECT_EQ(complaints.empty(), WIFEXITED(result) && WEXITSTATUS(result) == 0) << complaints;
