@@ -217,8 +217,15 @@ struct ReturnTest : test::InMatch {
         server.switches.close = true;
         if (const auto connection = me->match.lock()) connection->Close();
         if (restarts) BattleSys::Instance().LeaveRoom();
-        Run(seconds, kFrame);
+        constexpr double kResult = 40;  // everybody is sent home after a minute of it
+        double hasResult = 0;
+        for (double left = seconds; left > 0; left -= 1) {
+            Run(std::min(left, 1.0), kFrame);
+            const server::Match* running = server.world.Of<server::Matches>().Find(id);
+            hasResult += running && running->phase == CS_ROOM_STATUS_FINISH;
+        }
         server.switches = {};
+        if (hasResult > kResult) return false;
         if (restarts) {
             if (!rooms.Match(id)) return false;
             BattleSys::Instance().StartEnterRoom(server::Rooms::EntranceOf(server.world, id, *rooms.Match(id)));
@@ -236,11 +243,14 @@ struct ReturnTest : test::InMatch {
     // What stays, however long one waits.
     Differences WhatLasts() {
         constexpr double kPatience = 8, kLook = 0.5;
+        const std::uint32_t id = match->id;
         Run(kLook, kFrame);
+        const auto isGone = [&] { return !server.world.Of<server::Matches>().Find(id); };
+        if (isGone()) return match = nullptr, Differences{};
         Differences lasting = Compare();
         for (double waited = 0; waited < kPatience && !lasting.empty(); waited += kLook) {
             Run(kLook, kFrame);
-            if (!server.world.Of<server::Matches>().Find(match->id)) return {};
+            if (isGone()) return match = nullptr, Differences{};
             const Differences now = Compare();
             std::erase_if(lasting, [&](const auto& difference) { return !now.contains(difference.first); });
         }
@@ -270,7 +280,7 @@ TEST_F(ReturnTest, ShowsThePresent) {
         for (const auto& [what, how] : lasting)
             ADD_FAILURE() << "loss " << i << " of " << seconds << " s" << (isRestart ? ", started again, " : ", ")
                           << (self().IsWolf() ? "a wolf: " : "a villager: ") << what << ": " << how;
-        if (isBack && match->IsRunning()) continue;
+        if (isBack && match && match->IsRunning()) continue;
         BattleSys::Instance().LeaveRoom();
         server::Matches::LeaveAll(*me);
         Run(0.5, kFrame);
