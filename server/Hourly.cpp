@@ -1,8 +1,8 @@
 #include "server/Hourly.h"
 
 #include <algorithm>
-#include <utility>
 
+#include "server/EverySecond.h"
 #include "server/PublicCard.h"
 #include "server/match/Match.h"
 
@@ -17,33 +17,21 @@ struct Time {
     bool operator==(const Time&) const = default;
 };
 
-struct Stay {
-    bool isWatched = false;
-    Time told;
+struct Told {
+    Time time;
 };
 
-void Watch(Player& player) {
-    constexpr double kOften = 1;
-    player.world.After(kOften, [&player] {
-        Stay& stay = player.Of<Stay>();
-        stay.isWatched = !player.lobby.expired();
-        if (!stay.isWatched) return;
-        // A match counts on as it began: there nobody's time may jump.
-        if (std::ranges::none_of(player.world.Players(), [](const auto& other) { return Matches::Of(*other); })) World::FollowDate();
-        if (stay.told != Time()) Hourly::Look(player);
-        Watch(player);
-    });
-}
-
-const Greeting stay([](Player& player) {
-    Hourly::Look(player);
-    if (!std::exchange(player.Of<Stay>().isWatched, true)) Watch(player);
+const EverySecond clock([](Player& player) {
+    // A match counts on as it began: there nobody's time may jump.
+    if (std::ranges::none_of(player.world.Players(), [](const auto& other) { return Matches::Of(*other); })) World::FollowDate();
+    if (player.Of<Told>().time != Time()) Hourly::Look(player);
 });
+const Greeting login(Hourly::Look);
 
 }  // namespace
 
 void Hourly::Look(Player& player) {
-    player.Of<Stay>().told = {};
+    player.Of<Told>().time = {};
     TellTime(player);
     for (const Greeting::Tell look : All()) look(player);
 }

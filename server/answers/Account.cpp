@@ -13,6 +13,7 @@
 #include "server/Answer.h"
 #include "server/ClientVersion.h"
 #include "server/Directory.h"
+#include "server/EverySecond.h"
 #include "server/Greeting.h"
 #include "server/Names.h"
 #include "server/PublicCard.h"
@@ -200,11 +201,17 @@ Answer logout([](Player& player, const CSActLogoutReq&, CSActLogoutRes& reply) {
 
 // Who has gone keeps his place in a party, and the others see within a second that he is away.
 void Watch(Player& player) {
-    constexpr double kOften = 1;
-    if (!player.lobby.expired()) return player.world.After(kOften, [&player] { Watch(player); });
-    player.Of<Login>().isWatched = false;
-    player.Of<Login>().lastLogout = World::Now();
-    TellParty(player);
+    constexpr double kSecond = 1;
+    player.world.After(kSecond, [&player] {
+        if (!player.lobby.expired()) {
+            Watch(player);
+            for (const Greeting::Tell look : EverySecond::All()) look(player);
+            return;
+        }
+        player.Of<Login>().isWatched = false;
+        player.Of<Login>().lastLogout = World::Now();
+        TellParty(player);
+    });
 }
 const Greeting watch([](Player& player) {
     if (!std::exchange(player.Of<Login>().isWatched, true)) Watch(player);

@@ -10,7 +10,7 @@
 #include "server/Answer.h"
 #include "server/Blocked.h"
 #include "server/Career.h"
-#include "server/Greeting.h"
+#include "server/EverySecond.h"
 #include "server/PublicCard.h"
 #include "server/Rooms.h"
 #include "server/Speech.h"
@@ -34,7 +34,6 @@ struct Friends {
     std::size_t recommended = 0;                // where the next look begins
     CSFriendSettingData setting{.IsBlock = 1};  // despite its name 1 lets others ask
     std::string told;                           // how the friends were when the player last heard of them
-    bool isWatching = false;
 };
 // Each day begins without coins sent or collected.
 Friends& FriendsOf(Player& player) {
@@ -176,22 +175,13 @@ void TellFriends(Player& player) {
 
 // Friends come and go, change their names and faces, join rooms and end matches while the player does nothing: he hears of
 // it within a second.
-void Watch(Player& player) {
-    constexpr double kOften = 1;
-    Friends& mine = FriendsOf(player);
-    mine.isWatching = !player.lobby.expired();
-    if (!mine.isWatching) return;
-    if (Written(FriendData(player)) != mine.told) {
-        TellFriends(player);
-        player.Send(SentCoins(player));
-        player.Send(WaitingCoins(player));
-    }
-    player.world.After(kOften, [&player] { Watch(player); });
-}
-const Greeting watch([](Player& player) {
-    FriendsOf(player).told = Written(FriendData(player));  // the client asks for the lists itself
-    if (!FriendsOf(player).isWatching) Watch(player);
+const EverySecond news([](Player& player) {
+    if (Written(FriendData(player)) == FriendsOf(player).told) return;
+    TellFriends(player);
+    player.Send(SentCoins(player));
+    player.Send(WaitingCoins(player));
 });
+const Greeting known([](Player& player) { FriendsOf(player).told = Written(FriendData(player)); });  // the client asks for the lists itself
 
 Answer friendData([](Player& player, const CSFriendDataReq&, CSFriendDataRes& reply) { reply = FriendData(player); });
 Answer applications([](Player& player, const CSFriendApplyListReq&, CSFriendApplyListRes& reply) { reply = Applications(player); });

@@ -9,7 +9,7 @@
 #include "server/AccountFile.h"
 #include "server/Answer.h"
 #include "server/Blocked.h"
-#include "server/Greeting.h"
+#include "server/EverySecond.h"
 #include "server/PublicCard.h"
 #include "server/Speech.h"
 #include "server/Villagers.h"
@@ -231,7 +231,7 @@ Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCu
 // Now and then one of the last match invites a player who comes home alone, or writes, if they are friends: he is in the
 // lobby then, and in no window where it would disturb. A "no" is good for the day.
 struct Company {
-    bool isWatched = false, wasInMatch = false;
+    bool wasInMatch = false;
     double nextAt = 0;
     int times = 0;
     std::uint32_t refusedOn = 0;  // a day
@@ -263,24 +263,17 @@ void SpeakFirst(Player& player) {
         .MatchType = MatchTypeMatch, .MapID = match->MapID, .InviteType = InviteTypeRecentGame, .InvitePlayerData = *guest, .RoomPlayerCnt = 1});
 }
 
-void LookForCompany(Player& player) {
-    constexpr double kOften = 3;
-    player.world.After(kOften, [&player] {
-        Company& company = player.Of<Company>();
-        company.isWatched = !player.lobby.expired();
-        if (!company.isWatched) return;
-        const bool isInMatch = !player.match.expired();
-        if (std::exchange(company.wasInMatch, isInMatch) && !isInMatch) player.world.After(kOften, [&player] { SpeakFirst(player); });
-        LookForCompany(player);
-    });
-}
+const EverySecond homecoming([](Player& player) {
+    constexpr double kArrives = 3;
+    const bool isInMatch = !player.match.expired();
+    if (std::exchange(player.Of<Company>().wasInMatch, isInMatch) && !isInMatch) player.world.After(kArrives, [&player] { SpeakFirst(player); });
+});
 
 const Greeting company([](Player& player) {
     constexpr double kFirst = 300, kHello = 10;
     World& world = player.world;
     Company& company = player.Of<Company>();
     if (company.nextAt == 0) company.nextAt = engine::Clock::RealtimeSinceStartup() + kFirst;
-    if (!std::exchange(company.isWatched, true)) LookForCompany(player);
     world.After(kHello, [&world] {
         if (IsWorldSilent(world)) SayToWorld(world, Villagers().back(), Words{"Hello everybody!"});
     });
