@@ -98,6 +98,7 @@ bool Rooms::Join(World& world, Room& room, const CSRoleBaseShowData& card) {
     if (room.IsFull() && (!world.Find(card.Uin) || !MakeSeat(world, room))) return false;
     Leave(world, card.Uin);
     room.IsAutoCreateRoom = 0;
+    std::erase(room.kicked, card.Uin);
     Add(room, card);
     Tell(world, room);
     return true;
@@ -172,7 +173,7 @@ void Rooms::LetVillagerStart(World& world, const Room& room) {
 
 bool Rooms::MayStart(const Room& room) {
     const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(room.UserParam.WolfCnt);
-    return !row || std::ranges::count_if(room.Members(), [](const auto& member) { return member.Ready == 1; }) >= row->PlayerMinCount;
+    return !row || std::ranges::count_if(room.Members(), [&](const auto& member) { return member.Ready == 1 && !room.IsGone(member); }) >= row->PlayerMinCount;
 }
 
 void Rooms::Search(World& world, Room& room) {
@@ -188,6 +189,7 @@ void Rooms::Search(World& world, Room& room) {
 void Rooms::CancelSearch(World& world, Room& room) {
     if (room.RoomStatus != MATCH_ROOM_STATUS_MATCH) return;
     if (room.IsAutoCreateRoom) return Leave(world, room.HostUin);
+    if (FindVillager(room.HostUin)) return ComeHome(world, room);  // while all are ready, he would search again
     SetStatus(room, MATCH_ROOM_STATUS_INIT, MATCH_PLAYER_STATUS_ROOM);
     Tell(world, room);
 }

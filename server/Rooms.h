@@ -17,7 +17,7 @@ struct Room : net::CSNotifyRoomDirtyData {
     std::int32_t Seats() const { return MatchType == net::MatchTypeCustom ? 10 : 5; }
     bool IsFull() const { return PlayerCount >= Seats(); }
     std::uint32_t matchId = 0;                  // the last one that it began
-    std::vector<std::uint32_t> kicked;          // villagers who stay away
+    std::vector<std::uint32_t> kicked;          // who stay away until they are invited
     unsigned searches = 0;                      // started so far: a later one is not ended by the clock of an earlier one
     std::map<std::uint32_t, double> awaySince;  // members whose connection is gone
     bool awaitsHost = false;
@@ -43,7 +43,7 @@ public:
     void Leave(World& world, std::uint32_t uin);
     // A host who stays away is no host for long. A villager who is host starts when everybody is ready.
     static void Tell(World& world, Room& room);
-    // As many are ready as its number of wolves asks for.
+    // As many are there and ready as its number of wolves asks for.
     static bool MayStart(const Room& room);
 
     void Search(World& world, Room& room);

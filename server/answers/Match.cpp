@@ -22,7 +22,7 @@ namespace {
 using namespace net;
 
 constexpr std::int32_t kTextNotNow = 20090015, kTextExpired = 20190018, kTextTaken = 20510031, kTextNoSuchRoom = 20900820, kTextNotReady = 20900819,
-                       kTextLeaveFirst = 20580017;
+                       kTextLeaveFirst = 20580017, kTextMatchOn = 20900821, kTextRemoved = 20900822;
 
 Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 
@@ -30,6 +30,12 @@ Rooms& RoomsOf(World& world) { return world.Of<Rooms>(); }
 Room& PartyOf(World& world, std::uint32_t uin) {
     Room* room = RoomsOf(world).Of(uin);
     return room ? *room : RoomsOf(world).Open(CardOf(world, uin), MatchTypeMatch);
+}
+
+// 0, or why not.
+std::int32_t Enter(World& world, Room& room, const CSRoleBaseShowData& card) {
+    const bool isMatchOn = room.RoomStatus == MATCH_ROOM_STATUS_BATTLE;
+    return RoomsOf(world).Join(world, room, card) ? 0 : isMatchOn ? kTextMatchOn : kTextTaken;
 }
 
 // Whom a player invited, and who asked to join him: nobody else gets in, or is fetched.
@@ -133,7 +139,8 @@ Answer ready([](Player& player, const CSRoomPlayerReadyReq& request, CSRoomPlaye
     World& world = player.world;
     Room* room = RoomsOf(world).Of(player.uin);
     if (!room || room->RoomStatus != MATCH_ROOM_STATUS_INIT) {
-        reply.Result.Ret = room && room->RoomStatus == MATCH_ROOM_STATUS_BATTLE ? kTextLeaveFirst : kTextNotNow;
+        const bool isMatchOn = room && room->RoomStatus == MATCH_ROOM_STATUS_BATTLE;
+        reply.Result.Ret = !isMatchOn ? kTextNotNow : room->MatchType == MatchTypeCustom ? kTextMatchOn : kTextLeaveFirst;
         return;
     }
     room->Member(player.uin)->Ready = request.Ready == 1;
@@ -158,7 +165,8 @@ Answer createRoom([](Player& player, const CSCreateRoomReq& request, CSCreateRoo
 Answer joinRoom([](Player& player, const CSJoinRoomByRoomNoReq& request, CSJoinRoomByRoomNoRes& reply) {
     Room* room = RoomsOf(player.world).FindByNo(request.RoomNo);
     if (!room) reply.Result.Ret = kTextNoSuchRoom;
-    else if (!RoomsOf(player.world).Join(player.world, *room, PublicCard(player))) reply.Result.Ret = kTextTaken;
+    else if (std::ranges::find(room->kicked, player.uin) != room->kicked.end()) reply.Result.Ret = kTextRemoved;
+    else reply.Result.Ret = Enter(player.world, *room, PublicCard(player));
 });
 
 Answer quitRoom([](Player& player, const CSQuitRoomReq&, CSQuitRoomRes&) { RoomsOf(player.world).Leave(player.world, player.uin); });
@@ -181,7 +189,7 @@ bool IsAtResult(const Player& player) { return !player.match.expired() && Matche
 Room* RoomOfHost(Player& player, ProtoResult& result) {
     Room* room = RoomsOf(player.world).Of(player.uin);
     if (room && room->HostUin == player.uin && room->RoomStatus == MATCH_ROOM_STATUS_INIT) return room;
-    result.Ret = kTextNotNow;
+    result.Ret = room && room->RoomStatus == MATCH_ROOM_STATUS_BATTLE ? kTextMatchOn : kTextNotNow;
     return nullptr;
 }
 
@@ -223,7 +231,7 @@ Answer startCustomRoom([](Player& player, const CSStartCustomRoomReq&, CSStartCu
     });
     if (someoneReads) reply.Result.Ret = kTextNotReady;
     else if (Rooms::MayStart(*room)) RoomsOf(player.world).StartMatch(player.world, *room);
-    else reply.Result.Ret = kTextNotNow;
+    else reply.Result.Ret = kTextNotReady;
 });
 
 // ---- villagers who speak first
@@ -306,17 +314,17 @@ Answer handleInvite([](Player& player, const CSHandleInviteReq& request, CSHandl
     Player* host = world.Find(request.InviteUin);
     const bool isInvited = FindVillager(request.InviteUin) || (host && host->Of<Asked>().invited.erase(player.uin));
     if (!isInvited || (accepts && host && host->lobby.expired())) reply.Result.Ret = kTextExpired;
-    else if (accepts && !RoomsOf(world).Join(world, PartyOf(world, request.InviteUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
-    else if (!accepts && host)
+    else if (accepts) reply.Result.Ret = Enter(world, PartyOf(world, request.InviteUin), PublicCard(player));
+    else if (host)
         host->Send(
             CSNotifyRefuseInvite{.RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, host->language)});
-    else if (!accepts) player.Of<Company>().refusedOn = World::Today();
+    else player.Of<Company>().refusedOn = World::Today();
 });
 
 Answer applyJoinRoom([](Player& player, const CSApplyJoinRoomReq& request, CSApplyJoinRoomRes& reply) {
     World& world = player.world;
     if (FindVillager(request.TargetUin)) {
-        if (!RoomsOf(world).Join(world, PartyOf(world, request.TargetUin), PublicCard(player))) reply.Result.Ret = kTextTaken;
+        reply.Result.Ret = Enter(world, PartyOf(world, request.TargetUin), PublicCard(player));
     } else if (Player* target = world.Find(request.TargetUin); target && target != &player && !HasBlocked(*target, player.uin)) {
         target->Of<Asked>().toJoin.insert(player.uin);
         target->Send(CSNotifyApplyJoinRoom{.ApplyPlayerData = PublicCard(player)});
@@ -340,7 +348,7 @@ Answer admitApplyJoinRoom([](Player& player, const CSAdmitApplyJoinRoomReq& requ
     else if (!request.IsAdmit)
         applicant->Send(CSNotifyRefuseApply{
             .RefuseUin = player.uin, .RefuseRoleName = player.role, .RefuseReason = InOtherWords(request.RefuseReason, applicant->language)});
-    else if (!RoomsOf(world).Join(world, PartyOf(world, player.uin), PublicCard(*applicant))) reply.Result.Ret = kTextTaken;
+    else reply.Result.Ret = Enter(world, PartyOf(world, player.uin), PublicCard(*applicant));
 });
 
 // ---- matches

@@ -56,6 +56,7 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     BindClick("m_btnFashion", &CustomRoomWaitStartUI::OnClickFashionBtn);
     BindClick(m_btnStart, "m_btnStart", &CustomRoomWaitStartUI::OnClickStartBtn);
     Bind(m_textStart, "m_btnStart/m_textStart");
+    m_lookOfStart = m_btnStart->Owner().Add<engine::Opacity>();
     for (const Ref<Button>& voice : {m_btnLaba, m_btnMai}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());
 }
 
@@ -98,14 +99,12 @@ std::int32_t CustomRoomWaitStartUI::ShowPlayers() {
 void CustomRoomWaitStartUI::ShowStart(std::int32_t readyPlayers) {
     constexpr std::int32_t kTextStart = 20580008, kTextReady = 20580009, kTextNotReady = 20580010;
     const MatchSys& match = MatchSys::Instance();
-    bool can = true;
-    if (match.IsHost()) {
-        const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(match.RoomDirtyData().UserParam.WolfCnt);
-        can = row ? readyPlayers >= row->PlayerMinCount : m_btnStart->Interactable();
-    }
+    const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(match.RoomDirtyData().UserParam.WolfCnt);
+    m_playersNeeded = match.IsHost() && row && readyPlayers < row->PlayerMinCount ? row->PlayerMinCount : 0;
     m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost() ? kTextStart : match.IsConfirm() ? kTextNotReady : kTextReady));
-    m_btnStart->SetInteractable(can);
-    DSpriteHelper::SetGray(Ref<Node>(&m_btnStart->Owner()), !can);
+    // It looks as if it did not react, but says why.
+    DSpriteHelper::SetGray(Ref<Node>(&m_btnStart->Owner()), m_playersNeeded > 0);
+    m_lookOfStart->SetAlpha(m_playersNeeded ? 0.5f : 1);
 }
 
 void CustomRoomWaitStartUI::ShowMap() {
@@ -191,7 +190,9 @@ void CustomRoomWaitStartUI::OnClickRecruitBtn() {
 }
 
 void CustomRoomWaitStartUI::OnClickStartBtn() {
-    if (MatchSys::Instance().IsHost()) MatchNetMgr::Instance().ReqStartCustomRoom();
+    constexpr std::int32_t kTextNeeded = 20900823;
+    if (m_playersNeeded) UISys::Mgr().ShowTipMsg(kTextNeeded, m_playersNeeded);
+    else if (MatchSys::Instance().IsHost()) MatchNetMgr::Instance().ReqStartCustomRoom();
     else MatchNetMgr::Instance().ReqPlayerReady(!MatchSys::Instance().IsConfirm());
 }
 

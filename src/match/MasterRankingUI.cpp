@@ -53,6 +53,7 @@ void MasterRankingUI::ScriptGenerator() {
     Bind(m_rectModelNode, "m_rectModelNode");
     BindClick(m_btnMatch, "m_btnMatch", &MasterRankingUI::OnClickMatchBtn);
     Bind(m_textMatch, "m_btnMatch/m_textMatch");
+    Bind(m_imgCha, "m_btnMatch/m_imgCha");
     Bind(m_textNoSeasonTip, "m_textNoSeasonTip");
     BindClick(m_btnWatchAd, "m_btnWatchAd", &MasterRankingUI::OnClickWatchAd);
     Bind(m_textWatchAd, "m_btnWatchAd/m_textWatchAd");
@@ -190,6 +191,7 @@ void MasterRankingUI::OnClickWatchAd() {
 // ---- the search
 
 void MasterRankingUI::ShowMatching() {
+    m_imgCha->SetActive(m_isMatching);
     if (!m_isMatching) return SetMatchText(Text(ID_LABEL_MATCH_START_MATCH));
     SetMatchText(Text(ID_LABEL_MAIN_MATCHING, TimeUtil::GetFormatTimeAuto(static_cast<float>(m_matchTime))), true);
 }

@@ -39,6 +39,7 @@ private:
     void OnClickWatchAd();
 
     Ref<Button> m_btnMatch, m_btnWatchAd;
+    Ref<Node> m_imgCha;  // a touch stops the search
     Ref<Node> m_rectModelNode, m_tfAdAward, m_tfVipFreeAd;
     Ref<Label> m_textOpenTime, m_textSeasonTime, m_textMatch, m_textNoSeasonTip, m_textWatchAd, m_textAdAward, m_textFreeAd;
     Ref<DivisionCard> m_division;

@@ -40,6 +40,7 @@ void MatchInviteUI::ScriptGenerator() {
 void MatchInviteUI::RegisterEvent() { AddUIEvent(IMatchLogic_Event::OnInviteInfoChange, {this, &MatchInviteUI::UpdateInfo}); }
 
 void MatchInviteUI::OnCreate() {
+    m_openedAt = GameTime::time;
     m_baseInfo = CreateWidget<FriendItemBaseIno>(m_tfBaseInfo);
     m_loopScrollWidget->LoopRectView()->Init(0, this, &MatchInviteUI::CreateItem);
     UpdateInfo();
@@ -97,7 +98,8 @@ void MatchInviteUI::SetReply(std::int32_t textId) {
 }
 
 void MatchInviteUI::Answer(bool accept, const std::string& reason) {
-    if (!m_data) return;
+    constexpr float kMoment = 0.4f;  // a touch that was meant for what lay here before
+    if (!m_data || GameTime::time < m_openedAt + kMoment) return;
     const std::uint32_t uin = m_data->Uin;
     if (IsJoinRequest()) MatchNetMgr::Instance().ReqAdmitApplyJoinRoom(uin, accept, reason);
     else MatchNetMgr::Instance().ReqHandleInvite(uin, accept, reason);

@@ -44,4 +44,5 @@ private:
     std::vector<Ref<MatchInviteTabItem>> m_inviteReplyList, m_joinRoomReplyList;
     std::int32_t m_replyTextID = 0;
     float m_TempTime = 0;  // seconds left, as last shown
+    float m_openedAt = 0;
 };

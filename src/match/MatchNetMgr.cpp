@@ -148,11 +148,13 @@ void MatchNetMgr::HandleNotifyEnterBattleRoom(CSMsgResult result, Msg<CSNotifyEn
 }
 
 void MatchNetMgr::HandleNotifyReconnectBattleRoom(CSMsgResult result, Msg<CSNotifyReconnectBattleRoom> msg) {
+    constexpr std::int32_t kTextCredit = 20901020;
     if (VyxUtil::CheckHaveError(result, msg)) return;
+    const TextConfigMgr& texts = TextConfigMgr::Instance();
     auto question = std::make_shared<ConfirmParam>();
     question->m_MedalID = ID_LABEL_COMM_TIP;
-    question->m_contenId = ID_LABEL_MATCH_RECONNECT_TEXT;
-    question->BtnText = TextConfigMgr::Instance().GetText(ID_LABEL_COMM_CONFIRM);
+    question->m_content = texts.GetText(ID_LABEL_MATCH_RECONNECT_TEXT) + "\n" + texts.GetText(kTextCredit);
+    question->BtnText = texts.GetText(ID_LABEL_COMM_CONFIRM);
     question->m_confirmCallback = {this, [msg] { BattleSys::Instance().StartEnterRoom(msg->RoomInfo); }};
     question->m_cancelCallback = {this, &MatchNetMgr::RequestGiveupBattleRoom};
     GameEvent::Get<ICommUI>()->ShowConfirmUI(question);

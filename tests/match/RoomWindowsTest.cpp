@@ -57,9 +57,9 @@ TEST_F(RoomWindows, MakeACustomRoomFillItAndStart) {
     Press("CreateRoomSettingUI/m_btnClose");
 
     // Three wolves need nine players who are ready.
-    EXPECT_FALSE(CanPress("CustomRoomWaitStartUI/m_btnStart"));
+    Press("CustomRoomWaitStartUI/m_btnStart");
+    EXPECT_EQ(test::TextOf("TipUI/BgImg/Text"), "Players who must be ready: 9");
     Run(14);
-    EXPECT_TRUE(CanPress("CustomRoomWaitStartUI/m_btnStart"));
     const auto freeSeat = test::Shown("CustomRoomWaitStartUI/m_tfPlayer")->Children().back();
     test::Click(test::ScreenPoint(*freeSeat));
     Run(0.5);
@@ -232,6 +232,17 @@ TEST_F(RoomWindows, AnswerWhoAsks) {
     Press("MatchInviteUI/m_rectPageNode/m_btnAgree");
     EXPECT_TRUE(match.IsInMyRoom(corvin.Uin));
     EXPECT_FALSE(test::Shown("MatchInviteUI"));
+}
+
+// The finger was on its way to what the window covers.
+TEST_F(RoomWindows, TheFirstMomentAnswersNobody) {
+    const std::uint32_t oswin = server::Villagers()[1].Uin;
+    me->Send(net::CSNotifyRoomInvite{.InviteType = 1, .InvitePlayerData = server::Villagers()[1], .RoomPlayerCnt = 2});
+    for (int i = 0; i < 50 && !test::Shown("MatchInviteUI"); ++i) Run(0.02);
+    Press("MatchInviteUI/m_rectPageNode/m_btnDisagree");
+    EXPECT_TRUE(match.IsAlreadyInvite(oswin));
+    Press("MatchInviteUI/m_rectPageNode/m_btnDisagree");
+    EXPECT_FALSE(match.IsAlreadyInvite(oswin));
 }
 
 TEST_F(RoomWindows, InviteFriendsWhoAreFreeFirst) {

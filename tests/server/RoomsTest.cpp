@@ -84,6 +84,20 @@ TEST_F(RoomsTest, NobodyIsAPartyAlone) {
     EXPECT_FALSE(RoomOf(bob));
 }
 
+TEST_F(RoomsTest, AGuestOfAVillagerCancelsTheSearchForGood) {
+    constexpr double kHostWaits = 3;
+    rooms.Join(world, rooms.Open(server::Villagers()[0], MatchTypeMatch), server::PublicCard(ann.player));
+    for (int search = 0; search < 2; ++search) {
+        ann.Ask(CSRoomPlayerReadyReq{.Ready = 1});
+        Wait(kHostWaits);
+        EXPECT_EQ(RoomOf(ann)->RoomStatus, MATCH_ROOM_STATUS_MATCH);
+        EXPECT_EQ(ann.Try(CSCancelMatchReq{}), 0);
+        Wait(kHostWaits);
+        ASSERT_TRUE(RoomOf(ann));
+        EXPECT_EQ(RoomOf(ann)->RoomStatus, MATCH_ROOM_STATUS_INIT);
+    }
+}
+
 TEST_F(RoomsTest, WhoIsRemovedHearsWhy) {
     Invite(ann, bob);
     ann.Ask(CSKickRoomPlayerReq{.TargetUin = bob.player.uin});
@@ -93,6 +107,19 @@ TEST_F(RoomsTest, WhoIsRemovedHearsWhy) {
     bob.player.language = 0;
     ann.Ask(CSKickRoomPlayerReq{.TargetUin = bob.player.uin});
     EXPECT_THAT(bob.Heard(), Contains(HasSubstr("Ann 将你移出了房间")));
+}
+
+TEST_F(RoomsTest, WhoIsRemovedStaysAwayUntilHeIsInvited) {
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom});
+    const CSJoinRoomByRoomNoReq byNumber{.RoomNo = RoomOf(ann)->RoomNo};
+    EXPECT_EQ(bob.Try(byNumber), 0);
+    ann.Ask(CSKickRoomPlayerReq{.TargetUin = bob.player.uin});
+    EXPECT_THAT(Text(bob.Try(byNumber)), HasSubstr("You need a new invitation"));
+    EXPECT_FALSE(RoomOf(bob));
+    Invite(ann, bob);
+    EXPECT_EQ(RoomOf(bob), RoomOf(ann));
+    bob.Ask(CSQuitRoomReq{});
+    EXPECT_EQ(bob.Try(byNumber), 0);
 }
 
 TEST_F(RoomsTest, TheBlockedNeitherInviteNorAskToJoin) {
@@ -135,10 +162,12 @@ TEST_F(RoomsTest, WhoLeavesAMatchKeepsHisFriends) {
     Invite(ann, bob);
     Wait(15);
     EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
+    constexpr const char* kMatchOn = "Their match is still on";
+    EXPECT_EQ(Text(cleo.Try(CSJoinRoomByRoomNoReq{.RoomNo = RoomOf(ann)->RoomNo})), kMatchOn);
     ann.Ask(CSGiveupBattleRoomReq{});
     ASSERT_EQ(RoomOf(ann), RoomOf(bob));
     EXPECT_EQ(RoomOf(ann)->HostUin, ann.player.uin);
-    EXPECT_NE(ann.Try(CSStartCustomRoomReq{}), 0) << "he plays on";
+    EXPECT_EQ(Text(ann.Try(CSStartCustomRoomReq{})), kMatchOn) << "he plays on";
     bob.Ask(CSGiveupBattleRoomReq{});
     EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0) << "only villagers were left in it";
 }
@@ -173,6 +202,25 @@ TEST_F(RoomsTest, NobodyWaitsForWhoIsNotThere) {
     cleo.player.lobby.reset();
     Wait(10);
     EXPECT_NE(rooms.MatchOf(ann.player.uin), 0u);
+}
+
+TEST_F(RoomsTest, WhoIsNotThereIsNoPlayer) {
+    constexpr std::int32_t kNotReady = 20900819;
+    ann.Ask(CSCreateRoomReq{.MatchType = MatchTypeCustom, .UserParam = {.WolfCnt = 1}});
+    for (const CSRoleBaseShowData& villager : server::Villagers()) RoomOf(ann)->kicked.push_back(villager.Uin);
+    test::Caller dan(world, "Dan");
+    dan.LogIn();
+    for (test::Caller* guest : {&bob, &cleo, &dan}) {
+        Invite(ann, *guest);
+        guest->Ask(CSRoomPlayerReadyReq{.Ready = 1});
+    }
+    const auto lobby = std::exchange(dan.player.lobby, {});
+    server::Rooms::Tell(world, *RoomOf(ann));
+    Wait(16);
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), kNotReady) << "a wolf needs four";
+    dan.player.lobby = lobby;
+    dan.LogIn();
+    EXPECT_EQ(ann.Try(CSStartCustomRoomReq{}), 0);
 }
 
 TEST_F(RoomsTest, ACustomRoomStartsWhenAllHaveReadTheResult) {
