@@ -1,5 +1,6 @@
 #include "BattleClient.h"
 
+#include "AwaitedDeed.h"
 #include "BattleSys.h"
 #include "core/DLogger.h"
 #include "engine/Clock.h"
@@ -46,6 +47,7 @@ void BattleClient::SetHeatbeatParam() {
 }
 
 void BattleClient::OnConnected(bool reconnect) {
+    AwaitedDeed::OnConnected();
     if (m_room) m_room->OnBattleConnected(reconnect);
 }
 void BattleClient::OnConnectFailed(std::int32_t errCode, bool /*reconnect*/) {

@@ -112,6 +112,11 @@ void BattleRoom::OnRetryLoginBattle() {
     Connect();
 }
 
+void BattleRoom::OnLobbyIsBack() {
+    if (m_status == StatusInit) OnRetryLoginBattle();
+    else if (m_status != StatusConnect && !BattleClient::Instance().IsEntered()) StartReconnectBattle();
+}
+
 // The room would keep the player from every other one.
 void BattleRoom::OnCancelRelogin() { BattleSys::Instance().LeaveRoom(); }
 

@@ -32,6 +32,7 @@ public:
     void OnBattleConnected(bool reconnect);
     void OnBattleConnectFailed(std::int32_t errCode, bool reconnect);
     void OnSceneEnter(const std::string& sceneName);
+    void OnLobbyIsBack();  // so the match may be reached again, too
 
     std::int32_t m_roomId = 0, m_mapObjId = 0, m_mapId = 0;
     net::UinInfo m_currUin;

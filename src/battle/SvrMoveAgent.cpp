@@ -33,7 +33,9 @@ void SvrMoveAgent::OnResetPos() {
 
 void SvrMoveAgent::UpdateMoveData(const net::CSMapMoveData& moveData) {
     if (!OnlinePackUtil::IsFinite(moveData) || moveData.MoveType > net::CS_ACTOR_MOVE_DIR) return;
+    constexpr float kFar = 3;  // after a stall he would walk behind for long, and through houses
     m_shadowTrans->SetLocalPosition({moveData.CurTrans.Pos.x, moveData.CurTrans.Pos.y, 0});
+    if (Length(GetSafePos().Flat() - GetLastPos().Flat()) > kFar) m_actorTrans->SetLocalPosition(GetSafePos());
     m_needShadowFollow = true;
     m_needDirSim = moveData.MoveType == net::CS_ACTOR_MOVE_DIR;
     if (!m_needDirSim) return;

@@ -7,7 +7,7 @@
 #include "LoginShareData.h"
 #include "LoginSys.h"
 #include "battle/BattleClient.h"
-#include "battle/BattleContext.h"
+#include "battle/BattleSys.h"
 #include "battle/RealTimeTalkMgr.h"
 #include "core/BaseConfigInfo.h"
 #include "core/ClientSaveData.h"
@@ -186,9 +186,9 @@ void DataCenterSys::HandleActLoginRes(CSMsgResult result, Msg<net::CSActLoginRes
     GameClient& client = GameClient::Instance();
     client.SetStatus(GameClientStatus::StatusEnter);
     client.SetWatchReconnect(true);
-    if (BattleContext::CurBattle() && BattleClient::HasInstance() && UISys::Mgr().GetWindow<Tip_NetDisconn>()) {
+    if (const auto room = BattleSys::Instance().CurrBattleRoom(); room && BattleClient::HasInstance() && UISys::Mgr().GetWindow<Tip_NetDisconn>()) {
         UISys::Mgr().CloseWindow<Tip_NetDisconn>();  // the line is back: no need to ask for the match
-        if (!BattleClient::Instance().IsEntered()) BattleClient::Instance().Reconnect();
+        room->OnLobbyIsBack();
     }
     if (const WorldInfoPtr world = m_dirMgr.GetWorldInfo(m_dirMgr.LoginWorldId())) {
         DVyxLib::DealMessage(kWorldId, std::to_string(world->world_id));

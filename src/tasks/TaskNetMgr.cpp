@@ -20,7 +20,7 @@ template <class Res, class Req> void TaskNetMgr::Ask(Req request, engine::Handle
         if (msg->Result.Ret == 0 || msg->Result.Ret == alsoFine) accepted();
         else UISys::Mgr().ShowTipMsg(msg->Result);
     });
-    BattleClient::Instance().SendCSMsg(request, reply, false);
+    if (!BattleClient::Instance().SendCSMsg(request, reply, false) && deed) deed->End();
 }
 
 void TaskNetMgr::TaskCompleteReq(std::uint32_t TaskID, std::uint32_t NpcID, bool IsShowTip) {

@@ -198,6 +198,11 @@ TEST(SvrMoveAgentTest, ChasesItsShadow) {
     EXPECT_NEAR(node->LocalPosition().x, 1.6f, 0.1f);  // the shadow ran on for a moment
     EXPECT_FALSE(agent.IsBusy());
     EXPECT_GT(told, 10);
+    run.CurTrans.Pos.x = 9;
+    agent.UpdateMoveData(run);
+    frames(1);
+    EXPECT_GE(node->LocalPosition().x, 9) << "after a stall he is where he is, and crosses no house on his way there";
+    frames(60);
     run.CurTrans.Pos.x = NAN;
     agent.UpdateMoveData(run);
     EXPECT_FALSE(agent.IsBusy());

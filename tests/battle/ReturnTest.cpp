@@ -289,4 +289,22 @@ TEST_F(ReturnTest, ShowsThePresent) {
     if (wanted) std::printf("%d losses in %d matches, %d of them by a new start: %d left a difference that lasts\n", losses, matches, restarts, different);
 }
 
+// Both connections were gone when the match began, and only the lobby's finds its way back by itself.
+TEST_F(ReturnTest, WhoNeverCameInIsFetchedWithTheLobby) {
+    constexpr std::uint16_t kNobody = 1;
+    test::ExpectLog("retry connect battle");
+    server::Rooms& rooms = server.world.Of<server::Rooms>();
+    const std::uint32_t id = rooms.StartTestMatch(server.world, server::PublicCard(*me));
+    const BattleRoomInfo entrance = server::Rooms::EntranceOf(server.world, id, *rooms.Match(id));
+    BattleRoomInfo unreachable = entrance;
+    unreachable.SvrAddr.SvrPort = kNobody;
+    BattleSys::Instance().StartEnterRoom(unreachable);
+    for (int i = 0; i < 100 && !IsShown("Tip_NetDisconn"); ++i) Run(0.1);
+    ASSERT_TRUE(IsShown("Tip_NetDisconn"));
+    BattleSys::Instance().CurrBattleRoom()->m_enterParam = entrance;
+    me->lobby.lock()->Close();
+    for (int i = 0; i < 200 && !IsOnMap(); ++i) Run(0.1);
+    EXPECT_TRUE(IsOnMap());
+}
+
 }  // namespace
