@@ -11,8 +11,8 @@ namespace {
 
 using namespace net;
 
-constexpr std::int32_t kTextNoMeetingsLeft = 20530020, kTextNotDuringSabotage = 20530021, kTextNotNow = 20901436, kTextVoted = 20530026, kTextNoVote = 20530028,
-                       kTextGhost = 20530029;
+constexpr std::int32_t kTextNoMeetingsLeft = 20530020, kTextNotDuringSabotage = 20530021, kTextNotNow = 20901436, kTextVoted = 20530026, kTextNotYet = 20530028,
+                       kTextVoteIsOver = 20530015, kTextGhost = 20530029;
 
 Answer callMeeting([](Player& player, const CSBattleMeetingReq& request, CSBattleMeetingRes& reply) {
     Matches::With(player, [&](Match& match, Avatar& avatar) {
@@ -38,7 +38,7 @@ Answer bell([](Player& player, const CSCheckUrgentMeetingReq&, CSCheckUrgentMeet
 
 Answer vote([](Player& player, const CSBattleVoteReq& request, CSBattleVoteRes& reply) {
     Matches::With(player, [&](Match& match, Avatar& avatar) {
-        if (!match.meeting.IsVoting()) reply.Result.Ret = kTextNoVote;
+        if (!match.meeting.IsVoting()) reply.Result.Ret = match.meeting.State().MeetingStatus == NORMAL_TYPE_STATE_MEETING ? kTextNotYet : kTextVoteIsOver;
         else if (!avatar.Lives()) reply.Result.Ret = kTextGhost;
         else if (match.meeting.HasVoted(avatar)) reply.Result.Ret = kTextVoted;
         else if (const Avatar* suspect = match.Find(request.BallotUin); !request.IsAbstain && !(suspect && suspect->Lives())) reply.Result.Ret = kTextNotNow;

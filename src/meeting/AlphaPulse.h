@@ -20,5 +20,5 @@ public:
 
 private:
     float m_alphaChangeTime = 1, m_startTime = 1;
-    float m_startVal = 0.4f, m_endVal = 1;
+    float m_startVal = 0.7f, m_endVal = 1;
 };

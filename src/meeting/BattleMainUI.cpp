@@ -100,9 +100,9 @@ void BattleMainUI::BindMemberProperty() {
 std::vector<UIBase::Ref<engine::Node>> BattleMainUI::PartsToKeepClear() const {
     std::vector<Ref<Node>> parts;
     for (const char* path :
-         {"m_btnMiniMap", "m_textArea", "m_btnQuit", "m_btnGM", "m_btnUse", "m_btnReport", "m_btnKill", "m_rectTouch/TouchMove/TouchBG",
-          "m_tfSabotage/BattleMainSabotageBtn/m_btnOpen", "m_tfSabotage/BattleMainSabotageBtn/m_goEventList", "m_tfTask/BattleTaskUI/m_rectProgressBkg",
-          "m_tfTask/BattleTaskUI/m_btnDetails", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks",
+         {"m_btnMiniMap", "m_textArea", "m_textHint", "m_textKickCountDown", "m_btnQuit", "m_btnGM", "m_btnUse", "m_btnReport", "m_btnKill",
+          "m_rectTouch/TouchMove/TouchBG", "m_tfSabotage/BattleMainSabotageBtn/m_btnOpen", "m_tfSabotage/BattleMainSabotageBtn/m_goEventList",
+          "m_tfTask/BattleTaskUI/m_rectProgressBkg", "m_tfTask/BattleTaskUI/m_btnDetails", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectUrgentTasks",
           "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_goMainTaskInfo", "m_tfTask/BattleTaskUI/m_rectDetailsNode/m_rectNormalTasks"})
         parts.push_back(FindChild(path));
     return parts;
@@ -322,14 +322,24 @@ void BattleMainUI::StartKickCountDown() {
     const auto battle = BattleContext::CurBattle();
     m_countDownKickTime = battle ? battle->KickTime() : 0;
     if (m_countDownKickTime <= 0) return;
-    m_textKickCountDown->SetText(TextConfigMgr::Instance().GetText(kTextMove, m_countDownKickTime));
     m_textKickCountDown->Owner().SetActive(true);
+    ShowKickCountDown();
     m_kickTimer = GameTimerMgr::Instance().CreateUnscaleLoopTimer("KickTimer", 1, {this, &BattleMainUI::UpdateKickCountDown});
 }
 
 void BattleMainUI::UpdateKickCountDown() {
-    if (--m_countDownKickTime <= 0) return StopKickCountDown();
-    m_textKickCountDown->SetText(TextConfigMgr::Instance().GetText(kTextMove, m_countDownKickTime));
+    const auto battle = BattleContext::CurBattle();
+    const bool isOver = !battle || battle->GetSvrRoomStatus() == net::CS_ROOM_STATUS_FINISH || battle->MeetingSys().IsMeetingBusy();
+    if (--m_countDownKickTime <= 0 || isOver) return StopKickCountDown();  // a meeting may be heard of late, without its splash
+    ShowKickCountDown();
+}
+
+// Now and then above a window that covers it, such as the mirrors.
+void BattleMainUI::ShowKickCountDown() {
+    constexpr std::int32_t kOften = 10;
+    const std::string text = TextConfigMgr::Instance().GetText(kTextMove, m_countDownKickTime);
+    m_textKickCountDown->SetText(text);
+    if (m_countDownKickTime % kOften == 0 && UISys::Mgr().GetTopWindowOfPlayer().Get() != this) UISys::Mgr().ShowTipMsg(text);
 }
 
 void BattleMainUI::StopKickCountDown() {

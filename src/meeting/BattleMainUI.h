@@ -73,6 +73,7 @@ private:
     void OnPlayerLeave(std::string roleName);
     void StartKickCountDown();
     void UpdateKickCountDown();
+    void ShowKickCountDown();
     void StopKickCountDown();
 
     void OnClickMiniMapBtn();

@@ -19,7 +19,7 @@ std::int32_t ReasonText(std::int32_t reason) {
     switch (reason) {
         case net::BATTLE_FIN_WOLF_EXCEED_CIVIL: return 20510048;
         case net::BATTLE_FIN_ALL_WOLF_DIED: return 20510052;
-        case net::BATTLE_FIN_ALL_TASK_FIN:
+        case net::BATTLE_FIN_ALL_TASK_FIN: return 20510054;
         case net::BATTLE_FIN_TIMEOUT: return 20510049;
         case net::BATTLE_FIN_URGENT_EVENT_FAIL: return 20510053;
         default: return 0;

@@ -94,7 +94,10 @@ void BattleUIController::ShowMeetingEveUI(std::int32_t type, std::int32_t diedUi
     splash->Init(type, static_cast<std::uint32_t>(diedUin));
 }
 
-void BattleUIController::ShowMeetingMainUI() { UISys::Mgr().ShowWindow<MeetingUI>(); }
+void BattleUIController::ShowMeetingMainUI() {
+    CloseUIForMeeting();  // who hears of it late sees no splash, which does so too
+    UISys::Mgr().ShowWindow<MeetingUI>();
+}
 void BattleUIController::CloseMeetingMainUI() {
     UISys::Mgr().CloseWindow<MeetingUI>();
     for (std::string_view window : {"SendGiftUI", "PlayerMainUI", "HeadIconEnlargeUI", "PlayerOperatorPanel"}) UISys::Mgr().CloseWindow(window);

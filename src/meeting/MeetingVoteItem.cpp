@@ -160,11 +160,11 @@ void MeetingVoteItem::ShowVoters(std::vector<std::uint32_t> voters) {
 }
 
 std::int32_t MeetingVoteItem::GetRefusal() const {
-    constexpr std::int32_t kTextIsOut = 20530024, kTextHasVoted = 20530026, kTextNoVoteNow = 20530028, kTextGhost = 20530029;
+    constexpr std::int32_t kTextIsOut = 20530024, kTextHasVoted = 20530026, kTextNotYet = 20530028, kTextGhost = 20530029, kTextIsOver = 20530015;
     const auto battle = BattleContext::CurBattle();
     const BattleMeetingSys& meeting = battle->MeetingSys();
     const auto self = battle->GetCurPlayerInfo();
-    if (meeting.CurMeetingStatu() != MeetingStatu::eVote) return kTextNoVoteNow;
+    if (meeting.CurMeetingStatu() != MeetingStatu::eVote) return meeting.CurMeetingStatu() < MeetingStatu::eVote ? kTextNotYet : kTextIsOver;
     if (!self || self->m_isDead) return kTextGhost;
     if (m_battlePlayer->m_isDead) return kTextIsOut;
     return meeting.CurPlayerIsVotedDone() || meeting.CurPlayerIsGiveUpVote() ? kTextHasVoted : 0;

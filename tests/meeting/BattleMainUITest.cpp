@@ -66,6 +66,13 @@ TEST_F(BattleMainUITest, WhoStandsStillSeesWhenHeIsRemovedUntilHeWalks) {
     Run(0.3);
     EXPECT_FALSE(See("m_textKickCountDown"));
     test::Release();
+    Run(3);
+    Touch("m_btnMiniMap");  // covers it
+    server::Match::Tell(self(), CSNotifyPlayerLongNotMove{.KickTime = 30});
+    Run(0.2);
+    EXPECT_EQ(Tip(), "Still there? Move! 30");
+    Run(10);
+    EXPECT_EQ(Tip(), "Still there? Move! 20");
 }
 
 TEST_F(BattleMainUITest, TheJoystickWalks) {

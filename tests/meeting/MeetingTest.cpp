@@ -101,13 +101,13 @@ TEST_F(MeetingTest, IsThereAgainAfterALoss) {
 }
 
 TEST_F(MeetingTest, APlayerVotesOnce) {
-    constexpr std::int32_t kIsOut = 20530024, kHasVoted = 20530026, kNoVoteNow = 20530028;
+    constexpr std::int32_t kIsOut = 20530024, kHasVoted = 20530026, kNotYet = 20530028, kIsOver = 20530015;
     StartDay();
     match->kills.Kill(villager(0), villager(1));
     match->meeting.Call(villager(3), &villager(1));
     Run(4);
     ASSERT_EQ(Cards().size(), 10u);
-    EXPECT_EQ(Touch(1), Text(kNoVoteNow));
+    EXPECT_EQ(Touch(1), Text(kNotYet));
     EXPECT_FALSE(test::Shown(Votes("m_goBtn")));
 
     Run(45, 0.1);
@@ -130,6 +130,8 @@ TEST_F(MeetingTest, APlayerVotesOnce) {
     ASSERT_EQ(votes->ChildCount(), 1) << "he sees his own vote";
     EXPECT_TRUE(votes->Child(0)->Find("m_imgNum")->Active()) << "colours alone tell some people nothing";
     EXPECT_EQ(Touch(3), Text(kHasVoted));
+    Tell(NORMAL_TYPE_STATE_VOTE_END);
+    EXPECT_EQ(Touch(3), Text(kIsOver));
 }
 
 TEST_F(MeetingTest, WhoStillTapsWhenTheVoteBeginsSkipsNothing) {
