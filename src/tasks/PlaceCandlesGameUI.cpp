@@ -32,6 +32,7 @@ bool PlaceCandlesGameUI::AllStand() const {
 }
 
 void PlaceCandlesGameUI::OnPlaceCandlesStateChange() {
+    FindChild("BG/Hint")->SetActive(false);
     SetCanOperate(false);
     m_isWon = AllStand();
     GameTimerMgr::Instance().CreateOnceTimer("PlaceCandlesGameUI OnPlaceCandlesStateChange", m_operateCD, {this, &PlaceCandlesGameUI::OnCandleFireOver});

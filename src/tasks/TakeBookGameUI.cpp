@@ -25,6 +25,7 @@ void TakeBookGameUI::ShowRandomBook() {
 void TakeBookGameUI::OnClickBook(TakeBookItem& book) {
     if (book.EventParam1<std::int32_t>() != m_curIndex || !m_canClick) return;
     m_canClick = false;
+    m_isWon = m_loopNum == 1;
     book.DoTween({this, &TakeBookGameUI::TweenCompleteCb});
     book.DestroyEff();
 }

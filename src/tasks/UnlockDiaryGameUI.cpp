@@ -1,5 +1,7 @@
 #include "tasks/UnlockDiaryGameUI.h"
 
+#include <algorithm>
+
 #include "engine/Label.h"
 #include "engine/Random.h"
 #include "events/IMiniGameUI.h"
@@ -37,6 +39,8 @@ bool UnlockDiaryGameUI::IsOpen() const {
 }
 
 void UnlockDiaryGameUI::CheckGameState() {
+    // A mere touch turns nothing: who tries that still needs the hand.
+    if (std::ranges::any_of(m_itemList, [](const auto& wheel) { return wheel->CurShowIndex() != 0; })) FindChild("BG/Hint")->SetActive(false);
     if (!IsOpen()) return;
     for (const auto& wheel : m_itemList) wheel->SetDragState(false);
     for (const char* covered : {"BG/BookNode/m_goLockBook", "BG/BookNode/Mask", "BG/Note"}) FindChild(covered)->SetActive(false);

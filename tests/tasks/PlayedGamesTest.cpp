@@ -153,6 +153,7 @@ void SetUpCandles() {
         EXPECT_FALSE(Shown(candle + "/m_goNormal"));
         Stroke({lying, foot + engine::Vec2{40, 100}});
         EXPECT_TRUE(Shown(candle + "/m_goNormal"));
+        EXPECT_FALSE(Shown("PlaceCandlesGameUI/BG/Hint")) << "he knows how";
         StepSeconds(1.1);
     }
 }
@@ -174,13 +175,18 @@ void NailPlanks() {
 
 void OpenDiary() {
     const std::string code = test::TextOf("UnlockDiaryGameUI/BG/Note/Code/m_textTip"), book = "UnlockDiaryGameUI/BG/BookNode/";
-    for (std::size_t i = 0; i < code.size(); ++i) {
-        if (code[i] == '0') continue;  // shown already
+    Click(book + "Mask/m_itemElem1");
+    StepSeconds(0.3);
+    EXPECT_TRUE(Shown("UnlockDiaryGameUI/BG/Hint")) << "a touch turns nothing";
+    double wait = 1.1;
+    for (std::size_t i = code.size(); i-- > 0;) {  // the hand lies on the first
+        if (code[i] == '0') continue;              // shown already
         const engine::Vec2 wheel = At(book + "Mask/m_itemElem" + std::to_string(i + 1));
         constexpr float kDigit = 52;
         const engine::Vec2 to = wheel + engine::Vec2{0, kDigit * static_cast<float>(code[i] - '0')};
         Stroke({wheel, to, to + engine::Vec2{0, 4}});
-        StepSeconds(0.3);  // the others still run
+        StepSeconds(std::exchange(wait, 0.3));  // the others still run
+        EXPECT_FALSE(Shown("UnlockDiaryGameUI/BG/Hint")) << "he knows how";
     }
     StepSeconds(1.1);
     EXPECT_TRUE(Shown(book + "m_goUnlockBook"));
