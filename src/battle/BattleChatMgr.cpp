@@ -67,8 +67,10 @@ void BattleChatMgr::NotifyBattleChat(CSMsgResult result, std::shared_ptr<const n
     const std::int32_t type = msg->ChatItemData.ChatType;
     const auto line = std::make_shared<BattleChatData>(msg->ChatItemData);
     AddChatDic(type, line);
-    if (!line->m_isSelf || line->m_content != m_givenBack || drafts[type] != m_givenBack) return;
-    drafts.erase(type);  // it was heard after all, before the connection was lost
+    if (!line->m_isSelf || line->m_content != m_givenBack) return;
+    std::string& draft = drafts[type];
+    if (!(draft + " ").starts_with(m_givenBack + " ")) return;
+    draft.erase(0, m_givenBack.size() + 1);  // it was heard after all, before the connection was lost
     m_givenBack.clear();
     GameEvent::Get<IBattleUI>()->BattleDraftChg();
 }

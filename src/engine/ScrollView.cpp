@@ -114,6 +114,7 @@ bool ScrollView::Catch() {
 
 bool ScrollView::Turn(float notches) {
     constexpr float kNotch = 100;
+    if (m_turner) return m_turner(notches), true;
     StopMovement();
     const Hidden hidden = HiddenAlong(m_vertical);
     const float way = std::clamp(-notches * kNotch, std::min(-hidden.before, 0.f), std::max(hidden.after, 0.f));

@@ -2,6 +2,7 @@
 #pragma once
 #include <optional>
 
+#include "Handler.h"
 #include "Insets.h"
 #include "Look.h"
 #include "PointerEvents.h"
@@ -41,6 +42,8 @@ public:
     }
     // By so many notches of a mouse's wheel, towards the beginning. False: it is at that end already.
     bool Turn(float notches);
+    // Where only whole pages may stand, somebody else moves them by those notches.
+    void SetTurner(Handler<float> turner) { m_turner = std::move(turner); }
 
     static void Fields(auto field) {
         Clip::Fields(field);
@@ -71,6 +74,7 @@ protected:
 
 private:
     bool m_found = false;
+    Handler<float> m_turner;
     std::optional<std::int32_t> m_finger;  // that drags it
     Vec2 m_velocity, m_draggedBy;
     float m_wanted[2] = {-1, -1};  // set while nothing was laid out yet

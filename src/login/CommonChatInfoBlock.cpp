@@ -25,10 +25,12 @@ void CommonChatInfoBlock::OnVisible() { ChatSys::Instance().FirstInGame = false;
 
 void CommonChatInfoBlock::UpdateInfo() {
     constexpr std::ptrdiff_t kLines = 3;
+    constexpr float kRoom = 96, kThreeRows = 84;  // a longer message ends behind its third row
     const std::vector<ChatData>& recent = ChatSys::Instance().GetHomePageChatData();
     m_goEmpty->SetActive(recent.empty());
     m_goChatWidget->SetActive(!recent.empty());
     const Ref<RecyclingList> list = m_chatWidget->LoopRectView();
+    m_goChatWidget->SetHeight(kRoom);
     // As many as fit, for none should be cut.
     for (std::ptrdiff_t lines = std::min(std::ssize(recent), kLines);; --lines) {
         m_itemList.assign(recent.end() - lines, recent.end());
@@ -38,7 +40,8 @@ void CommonChatInfoBlock::UpdateInfo() {
         if (count) list->MoveTo(count - 1);
         float height = 0;
         for (const auto& line : list->ShownEntries()) height += line->Owner().Height();
-        if (count <= 1 || height <= list->Owner().Height()) return;
+        if (height <= kRoom) return;
+        if (count == 1) return m_goChatWidget->SetHeight(kThreeRows);
     }
 }
 

@@ -37,7 +37,7 @@ void ChannelChatWidget::UpdateChatMsg(bool isInit) {
     if (count == 0) return;
     const ChatData& last = m_messages.back();
     const bool isNew = m_messages.size() > before.size() || last.chatId != before.back().chatId;
-    if (isInit || sawLast || (isNew && last.isSelfSend && !last.isPrivateRead)) list->MoveTo(count - 1);
+    if (isInit || (isNew && (sawLast || (last.isSelfSend && !last.isPrivateRead)))) list->MoveTo(count - 1);
     else Stay(before);
 }
 

@@ -13,6 +13,7 @@
 #include "social/ChatSys.h"
 #include "social/FriendMgr.h"
 #include "ui/LocalizationManager.h"
+#include "ui/UISys.h"
 
 ChatBaseData ChatBaseData::Of(const net::CSRoleBaseShowData& card) {
     return {.roleId = card.Uin,
@@ -86,6 +87,8 @@ void ChatData::RequestTranslate() const {
     const engine::Handler<std::string> onTranslate(&ChatSys::Instance(), [message = *this](std::string translated) mutable {
         message.translateText = std::move(translated);
         message.IsTranslated = true;
+        constexpr std::int32_t kTextNone = 20901256;
+        if (message.translateText == VyxUtil::StripColorGrammar(message.chatText)) UISys::Mgr().ShowTipMsg(kTextNone);
         GameEvent::Get<IChatUI>()->OnChatTranslate(message);
     });
     RoutineMgr::Instance().StartGlobalRoutine("translate chat", LocalizationManager::Translate, VyxUtil::StripColorGrammar(chatText), onTranslate);

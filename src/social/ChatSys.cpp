@@ -116,8 +116,8 @@ void ChatSys::GiveBack(const ChatMsgParam& message) {
 // The server had heard it after all, before the connection was lost.
 void ChatSys::ForgetDraft(const ChatData& said) {
     const auto draft = drafts.find({said.chatType, said.chatType == net::CS_CHAT_PRIATE ? said.roleID : 0});
-    if (draft == drafts.end() || draft->second != said.chatText) return;
-    drafts.erase(draft);
+    if (draft == drafts.end() || !(draft->second + " ").starts_with(said.chatText + " ")) return;
+    draft->second.erase(0, said.chatText.size() + 1);  // what was typed since stays
     GameEvent::Get<IChatUI>()->DraftCameBack();
 }
 

@@ -17,6 +17,7 @@ void PageTurner::ScriptGenerator() {
     BindClick(m_btnLeft, "m_btnLeft", &PageTurner::OnClickLeftBtn);
     BindClick(m_btnRight, "m_btnRight", &PageTurner::OnClickRightBtn);
     m_itemPageState->SetActive(false);
+    m_scrollViewPage->SetTurner({this, &PageTurner::OnWheel});
     auto touches = m_scrollViewPage->Owner().GetOrAdd<engine::EventTrigger>();
     touches->Add(engine::PointerEvent::BeginDrag, {this, &PageTurner::OnScrollBeginDrag});
     touches->Add(engine::PointerEvent::EndDrag, {this, &PageTurner::OnScrollEndDrag});
@@ -38,6 +39,11 @@ void PageTurner::SetPageItemState() {
 void PageTurner::Turn(std::int32_t by) {
     const std::int32_t page = m_showAttrIndex + by;
     if (by < 0 ? page >= 0 : page < m_pageNum) AttrPageMoveTo(page);
+}
+
+// One page at a time, however far the wheel spins.
+void PageTurner::OnWheel(float notches) {
+    if (!m_bForceMove) Turn(notches > 0 ? -1 : 1);
 }
 
 void PageTurner::AttrPageMoveTo(std::int32_t index) {

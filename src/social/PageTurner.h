@@ -1,4 +1,4 @@
-// Pages side by side. A finger or two buttons turn them, dots show where one is.
+// Pages side by side. A finger, a mouse's wheel or two buttons turn them, dots show where one is.
 #pragma once
 #include "ui/UIWindowWidget.h"
 
@@ -20,6 +20,7 @@ protected:
 private:
     void AttrPageMoveTo(std::int32_t index);
     void Turn(std::int32_t by);
+    void OnWheel(float notches);
     void OnClickLeftBtn() { Turn(-1); }
     void OnClickRightBtn() { Turn(1); }
     void OnScrollBeginDrag(engine::PointerData& data);

@@ -130,10 +130,10 @@ void PlayerOperatorPanel::AskToKick() const {
 }
 
 void PlayerOperatorPanel::AskToBlock() const {
-    constexpr std::int32_t kTextBlock = 20190015, kTextSure = 20190014;
+    constexpr std::int32_t kTextBlock = 20190015, kTextSure = 20190014, kTextSureOfFriend = 20901257;
     auto param = std::make_shared<ButtonTipTitleConfirmUIParam>();
     param->m_title = TextConfigMgr::Instance().GetText(kTextBlock);
-    param->m_content = TextConfigMgr::Instance().GetText(kTextSure);
+    param->m_content = TextConfigMgr::Instance().GetText(FriendMgr::Instance().IsFriend(m_entry->m_uin) ? kTextSureOfFriend : kTextSure);
     param->m_pivotType = static_cast<std::int32_t>(TextPivotType::Left);
     param->m_arrBtnIcon = {"sy_button_red", "sy_button_blue", ""};
     param->m_arrBtnAction[1] = {&FriendNetMsgMgr::Instance(), [uin = m_entry->m_uin] { FriendNetMsgMgr::Instance().SetFriendBlackReq(uin); }};

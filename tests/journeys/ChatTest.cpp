@@ -51,6 +51,30 @@ TEST_F(InTheLobby, TalksToTheWorld) {
     See("GameMainUI/m_tfPlayer/m_tfPlayerNode/slot2/m_itemPlayer");
 }
 
+TEST_F(InTheLobby, ShowsNoHalfRowsOfTheLatestWords) {
+    server::Player& bo = Known("bo", "Bo", 100, 1);
+    Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    const std::string two = "I am at the mill and wait", four = two + " for all of you, so come here soon and bring some friends along";
+    for (const std::string& words : {four, two, std::string("Yes"), four, std::string("Yes"), four, two, two}) {
+        server::SayToWorld(server->world, server::PublicCard(bo), {.Text = words});
+        Wait(0.5);
+        const auto list = test::Shown("GameMainUI/m_itemHomeChatMsg/m_goChatWidget");
+        const engine::Rect view = list->LocalRect();
+        int rows = 0;
+        for (const auto& row : list->GetAllInChildren<engine::Label>()) {
+            if (!row->Owner().ActiveInHierarchy() || row->Text().empty()) continue;
+            const float middle = list->ToLocal(row->Owner().ToWorld({0, row->Owner().LocalRect().Middle().y, 0})).y;
+            constexpr float kHalf = 9;  // of a row's letters
+            const bool isIn = middle - kHalf > view.y && middle + kHalf < view.Top(), isOut = middle + kHalf < view.y || middle - kHalf > view.Top();
+            EXPECT_TRUE(isIn || isOut) << row->Text() << " after " << words;
+            rows += isIn;
+        }
+        EXPECT_GT(rows, 0);
+    }
+}
+
 TEST_F(InTheLobby, HearsWhatWasWrittenWhileAway) {
     server::Player &ann = Known("ann", "Annabel", 100, 1), &bo = Known("bo", "Bo", 100, 1);
     server::SayTo(server->world, server::PublicCard(bo), ann.uin, {.Text = "Tomorrow at eight?"});

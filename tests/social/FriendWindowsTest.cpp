@@ -1,4 +1,5 @@
 #include "engine/Button.h"
+#include "engine/Input.h"
 #include "engine/InputField.h"
 #include "engine/ScrollView.h"
 #include "events/ICommUI.h"
@@ -42,8 +43,14 @@ TEST_F(FriendWindows, RequestsStandOnPagesOfFour) {
         Run(0.5);
         EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), place);
     }
-    // A finger that goes to the right turns back, one that goes down and drifts does not.
     const engine::Vec2 middle = test::ScreenPoint(scroll.Owner());
+    for (const auto& [notches, place] : {std::pair(1.f, 0.5f), {3.f, 0.f}, {1.f, 0.f}, {-1.f, 0.5f}, {-1.f, 1.f}}) {
+        engine::Input::Instance().Move(0, middle);
+        engine::Input::Instance().Turn(notches);
+        Run(0.5);
+        EXPECT_FLOAT_EQ(scroll.HorizontalNormalizedPosition(), place) << "the wheel turns whole pages";
+    }
+    // A finger that goes to the right turns back, one that goes down and drifts does not.
     for (const engine::Vec2 way : {engine::Vec2{100, 0}, engine::Vec2{20, -100}}) {
         test::Press(middle);
         for (float part : {0.2f, 0.6f, 1.f}) test::Move(middle + way * part);
