@@ -14,6 +14,7 @@
 #include "engine/Layout.h"
 #include "events/IActorLogicEvent.h"
 #include "events/ICommUI.h"
+#include "events/IShopLogicEvent.h"
 #include "login/DataCenterSys.h"
 #include "resources/ItemConfigMgr.h"
 #include "resources/Progress.h"
@@ -42,9 +43,16 @@ void ShopBuyGoodsUI::ScriptGenerator() {
 }
 void ShopBuyGoodsUI::BindMemberProperty() { m_rewardItem = CreateWidgetByType<ShopItem>(m_tfShop); }
 void ShopBuyGoodsUI::RegisterEvent() {
+    AddUIEvent(IShopLogicEvent_Event::OnShopItemChange, {this, &ShopBuyGoodsUI::OnShopItemChange});
     AddUIEvent(IActorLogicEvent_Event::OnMainPlayerCurrencyChange, {this, [this](std::uint32_t type, std::uint32_t, std::uint32_t) {
                                                                         if (m_offer && type == static_cast<std::uint32_t>(m_offer->CurrencyType)) RefreshCost();
                                                                     }});
+}
+
+// A reduced offer may end while the player still thinks.
+void ShopBuyGoodsUI::OnShopItemChange() {
+    const ShopSys::Offer now = m_offer ? ShopSys::Instance().GetShopItemDataByGoodsId(m_offer->GoodsType, m_offer->ShopID) : nullptr;
+    if (now && now->CurrencyNum != m_offer->CurrencyNum) Close();
 }
 
 void ShopBuyGoodsUI::InitUI(const ShopSys::Offer& svrData) {

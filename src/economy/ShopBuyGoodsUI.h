@@ -15,6 +15,7 @@ protected:
     void RegisterEvent() override;
 
 private:
+    void OnShopItemChange();
     void SetBuyNum(std::int64_t num);
     std::int64_t Cost() const;
     void RefreshCost();

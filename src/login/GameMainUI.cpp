@@ -141,11 +141,8 @@ void GameMainUI::BindMemberProperty() {
     m_btnCloseMenu->Owner().SetActive(false);
 
     currencyDisplayBlock = CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
-    const bool canCharge = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE);
-    currencyDisplayBlock->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
-    constexpr float kGoldAlone = 150;
-    if (!canCharge) m_tfCurrency->SetWidth(kGoldAlone);
-    m_goldPos = currencyDisplayBlock->GetItemPos(ResDef::CURRENCY_GOLD);
+    m_currencyWidth = m_tfCurrency->Width();
+    RefreshCurrencies();
 
     m_divisionStarNode = CreateWidget<DivisionStarNode>(m_tfStar);
     m_effectRedObj = UIEffectHelper::CreateUIEffectGoById(kEffectRedPoint, m_goMeunRed);
@@ -153,6 +150,14 @@ void GameMainUI::BindMemberProperty() {
         m_effectMainObj = UIEffectHelper::CreateUIEffectGoById(kEffectGlowWorms, m_tfEffect);
         OnSortingOrderChg();
     }
+}
+
+void GameMainUI::RefreshCurrencies() {
+    constexpr float kGoldAlone = 150;
+    const bool canCharge = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ACTIVITY_TYPE_CHARGE);
+    currencyDisplayBlock->SetShowType(CurrencyDisplayBlock::kGold | (canCharge ? CurrencyDisplayBlock::kDiamonds : 0));
+    m_tfCurrency->SetWidth(canCharge ? m_currencyWidth : kGoldAlone);
+    m_goldPos = currencyDisplayBlock->GetItemPos(ResDef::CURRENCY_GOLD);
 }
 
 void GameMainUI::RegisterEvent() {
@@ -166,7 +171,10 @@ void GameMainUI::RegisterEvent() {
                                                                      CheckAllFuncOpen();
                                                                      RefreshPlayerInfo();
                                                                  }});
-    AddUIEvent(ICommUI_Event::OnActivityOpenChg, {this, &GameMainUI::CheckAllFuncOpen});
+    AddUIEvent(ICommUI_Event::OnActivityOpenChg, {this, [this] {
+                                                      CheckAllFuncOpen();
+                                                      RefreshCurrencies();  // over a slow line the list comes later than the lobby
+                                                  }});
     AddUIEvent(ICommUI_Event::CloseGameMenuPage, {this, &GameMainUI::OnClickCloseMenuBtn});
     AddUIEvent(IMailUI_Event::MailDataChg, {this, &GameMainUI::RefreshMeunRedNode});
     AddUIEvent(ICommUI_Event::AdWatchNotify, {this, [this](std::int32_t adType) {

@@ -41,6 +41,7 @@ private:
     void RefreshPlayerInfo();
     void RefreshDivision();
     void RefreshCredit();
+    void RefreshCurrencies();
     void RefreshVip();
     void RefreshMeunRedNode();
 
@@ -82,6 +83,7 @@ private:
     bool m_needWatchAd = false;  // the next press shows an advert
     Ref<CurrencyDisplayBlock> currencyDisplayBlock;
     engine::Vec3 m_goldPos;
+    float m_currencyWidth = 0;
     Ref<Node> m_effectMainObj, m_effectRedObj, m_effectVipRedObj;
     Ref<GameTimer> m_gameFreeAdTimer;
     std::int64_t m_leftFreeAdTime = 0;

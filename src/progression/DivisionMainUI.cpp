@@ -10,6 +10,7 @@
 #include "engine/Layout.h"
 #include "engine/ScrollView.h"
 #include "events/ICommUI.h"
+#include "events/IDivisionUI.h"
 #include "login/DataCenterSys.h"
 #include "progression/DivisionDataMgr.h"
 #include "progression/DivisionItem.h"
@@ -26,8 +27,15 @@ void DivisionMainUI::ScriptGenerator() {
     m_itemDivisionDisplay->SetActive(false);
 }
 
+void DivisionMainUI::RegisterEvent() { AddUIEvent(IDivisionUI_Event::OnDivisionCfgChanged, {this, &DivisionMainUI::CountDown}); }
+
 void DivisionMainUI::OnCreate() {
     ShowDivisions();
+    CountDown();
+}
+
+// Again when a season has followed.
+void DivisionMainUI::CountDown() {
     GameTimerMgr::Instance().CreateLoopTimer(m_timer, "DivisionMainUI", 1, {this, &DivisionMainUI::UpdateTimer});
     UpdateTimer();
 }

@@ -8,11 +8,13 @@ class DivisionItem;
 class DivisionMainUI : public UIWindowTpl<DivisionMainUI> {
 protected:
     void ScriptGenerator() override;
+    void RegisterEvent() override;
     void OnCreate() override;
     void OnDestroy() override;
 
 private:
     void ShowDivisions();
+    void CountDown();
     void UpdateTimer();
     void OnClickHomeBtn();
 

@@ -5,6 +5,7 @@
 #include "HeadSettingPage.h"
 #include "PlayerHeadItem.h"
 #include "battle/ActorHelper.h"
+#include "battle/BattleContext.h"
 #include "core/TextConfigMgr.h"
 #include "engine/Button.h"
 #include "engine/Label.h"
@@ -16,6 +17,7 @@
 #include "ui/DSpriteHelper.h"
 #include "ui/RTIParam.h"
 #include "ui/UICommonCfg.h"
+#include "ui/UISys.h"
 
 static const RegisterWindow<HeadSettingUI> registered;
 
@@ -112,7 +114,8 @@ void HeadSettingUI::InitButton() {
 
 void HeadSettingUI::OnClickHomeBtn() {
     Close();
-    GameEvent::Get<ICommUI>()->ShowGameMainUI();
+    if (BattleContext::CurBattle()) UISys::Mgr().CloseWindow("PlayerMainUI");  // it leads to the match's result
+    else GameEvent::Get<ICommUI>()->ShowGameMainUI();
 }
 
 void HeadSettingUI::OnClickChangeBtn() {

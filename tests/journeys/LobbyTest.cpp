@@ -1,5 +1,7 @@
 #include "engine/Input.h"
 #include "journeys/InTheLobby.h"
+#include "protocol/Bag.h"
+#include "resources/Progress.h"
 #include "server/Career.h"
 #include "server/Rooms.h"
 #include "server/Villagers.h"
@@ -32,6 +34,20 @@ TEST_F(InTheLobby, ShowsTheFilledAccountAndNothingOfItToTheNext) {
     SeeText("GameMainUI/m_textName", "Ben");
     EXPECT_FALSE(IsRead("Annabel"));
     EXPECT_FALSE(IsRead("8250"));
+}
+
+TEST_F(InTheLobby, ShowsDiamondsAsSoonAsTheyAreSold) {
+    constexpr const char* kDiamonds = "m_tfCurrency/CurrencyDisplayBlock/top/layout/DiamondDisplayBlockItem";
+    server::Player& ann = Known("ann", "Annabel", 100, 1);
+    Start();
+    LogIn("ann");
+    See(kDiamonds);
+    net::CSNotifyActivityOpenConfig open;  // as if the list had not come yet
+    ann.Send(open);
+    Miss(kDiamonds);
+    open.ActivityList[open.ActivityCount++] = {.ActivityID = 1, .ActivityType = ResDef::ACTIVITY_TYPE_CHARGE};
+    ann.Send(open);
+    See(kDiamonds);
 }
 
 TEST_F(InTheLobby, FindsThePartyAndSeesOneLeave) {

@@ -212,6 +212,9 @@ TEST_F(ProfileWindows, ScrollToThePlayersDivisionAndCountDown) {
     EXPECT_NE(test::TextOf("DivisionMainUI/m_textCountTime"), Text(20600002));
     Run(3);
     EXPECT_EQ(test::TextOf("DivisionMainUI/m_textCountTime"), Text(20600002));
+    season.EndTime += 86400;  // the next season
+    DivisionDataMgr::Instance().UpdateSeasonConfig(season);
+    EXPECT_NE(test::TextOf("DivisionMainUI/m_textCountTime"), Text(20600002));
 }
 
 // A web server that answers what it is told.
