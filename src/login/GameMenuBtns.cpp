@@ -55,7 +55,7 @@ void GameMenuRankBtn::OnClick() {
 }
 
 void GameMenuNoticeBtn::OnClick() {
-    LoginSys::Instance().LoadNotify(false);
+    LoginSys::Instance().LoadNotify(false, true);
     GameEvent::Get<ICommUI>()->CloseGameMenuPage();
 }
 

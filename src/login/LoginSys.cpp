@@ -101,17 +101,18 @@ void LoginSys::OnRoleLogin() {
 
 // ---- notice, terms, stop reason
 
-void LoginSys::LoadNotify(bool isLogin) {
+void LoginSys::LoadNotify(bool isLogin, bool isAsked) {
     m_needCloseNotify = false;
     HttpRequestUrl url(PlatformConfigMgr::Instance().NoticeUrl());
     url.AddParam("cid", DVyxLib::GetChannelName());
     url.AddParam("ver", BaseConfigInfo::Version());
     url.AddParam("real_channel", DVyxLib::GetStatisticsName());
-    DHttpRequest::Request(url.UrlFullPath(), {this, [this, isLogin](CSMsgResult result, const std::string& text) { OnNotify(result, text, isLogin); }});
+    DHttpRequest::Request(url.UrlFullPath(), {this, [=, this](CSMsgResult result, const std::string& text) { OnNotify(result, text, isLogin, isAsked); }});
 }
 
-void LoginSys::OnNotify(CSMsgResult result, const std::string& text, bool isLogin) {
-    if (result != CSMsgResult::NoError) return;
+void LoginSys::OnNotify(CSMsgResult result, const std::string& text, bool isLogin, bool isAsked) {
+    constexpr std::int32_t kTextNotReached = 20020019;
+    if (result != CSMsgResult::NoError) return isAsked ? UISys::Mgr().ShowTipMsg(kTextNotReached) : void();
     const DJsonData answer = Read(text);
     if (!answer) return;
     const DJsonData list = answer.GetJsonDataByKey("list");
@@ -213,7 +214,9 @@ void LoginSys::OnExit(bool askFirst) {
 void LoginSys::DoQuit() {
     GameClient& client = GameClient::Instance();
     if (!client.IsEntered()) return VyxPlatform::QuitGame();
+    constexpr float kPatience = 2;  // with a silent server
     client.SendCSMsg(net::CSActLogoutReq{}, {this, &LoginSys::OnQuitAnswer});
+    GameTimerMgr::Instance().CreateUnscaleOnceTimer("quit", kPatience, {this, [] { VyxPlatform::QuitGame(); }});
 }
 
 void LoginSys::OnQuitAnswer(CSMsgResult result, std::shared_ptr<const net::CSActLogoutRes> msg) {

@@ -21,7 +21,7 @@ public:
     bool IsPCAutoLogin() const { return m_isPCAutoLogin; }
     static std::vector<std::string> GetPCLoginParams();
 
-    void LoadNotify(bool isLogin);  // ILoginUI::ShowNotifyUI follows, if there is a notice
+    void LoadNotify(bool isLogin, bool isAsked = false);  // ILoginUI::ShowNotifyUI follows, if there is a notice
     void CancelLoadNotify();
     bool IsOpenNotice() const { return m_isOpenNotice; }  // the lobby has shown it by itself since the role's login
     void SetIsOpenNotice(bool isOpen) { m_isOpenNotice = isOpen; }
@@ -56,7 +56,7 @@ private:
     void OnGameLogout();
     void BackBtnOnClick();
     void OnUpgrade();
-    void OnNotify(CSMsgResult result, const std::string& text, bool isLogin);
+    void OnNotify(CSMsgResult result, const std::string& text, bool isLogin, bool isAsked);
     void OnUserPrivacy(CSMsgResult result, std::string text);
     void OnStopReason(CSMsgResult result, std::string text);
     void OnQuitAnswer(CSMsgResult result, std::shared_ptr<const net::CSActLogoutRes> msg);

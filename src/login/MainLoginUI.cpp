@@ -2,6 +2,7 @@
 
 #include "DataCenterSys.h"
 #include "GameNotifyUI.h"
+#include "LoginSaveData.h"
 #include "LoginSys.h"
 #include "QuickAuthSaveData.h"
 #include "ServerSelectorUI.h"
@@ -186,6 +187,9 @@ void MainLoginUI::ShowUpdateConfirm(const AssetVerInfo& version, bool up) {
 }
 
 void MainLoginUI::StartUpdate(const AssetVerInfo& version, bool up) {
+    auto& saved = ClientSaveData::Instance().GetSaveData<LoginSaveData>();  // the restart finds this server chosen
+    saved.m_lastLoginSvrId = DataCenterSys::Instance().DirMgr().SelectWorldId();
+    saved.Save();
     PexaStartParamData::fromGrayUpdate = true;
     PexaStartParamData::grayVerInfo = version;
     DLogger::Warning("start gray {0} version: {1}", up ? "up" : "down", version.m_assetUrl);
@@ -237,7 +241,7 @@ void MainLoginUI::OnClickSelectWorld() {
 }
 
 void MainLoginUI::OnClickNotify() {
-    if (!m_accountLogin->Visible()) LoginSys::Instance().LoadNotify(true);
+    if (!m_accountLogin->Visible()) LoginSys::Instance().LoadNotify(true, true);
 }
 
 void MainLoginUI::ShowTerms(const char* which) {

@@ -2,13 +2,18 @@
 #include <map>
 
 #include "Game.h"
+#include "core/ClientSaveData.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Json.h"
+#include "engine/Loop.h"
 #include "engine/Paths.h"
 #include "events/ICommUI.h"
 #include "journeys/Journey.h"
 #include "login/DataCenterSys.h"
+#include "login/LoginSaveData.h"
+#include "login/LoginSys.h"
+#include "protocol/Account.h"
 #include "resources/DResources.h"
 #include "server/Directory.h"
 #include "server/PracticeServer.h"
@@ -81,6 +86,50 @@ TEST_F(Journey, TheNoticeOpensOnlyForWhoStays) {
     server->webSwitches.instead = {{"/servers", "{"}};
     DataCenterSys::Instance().DirMgr().LoadDir(false, false);
     Press("ConfirmUI/m_rectBg/m_btnComfirm");
+}
+
+// The version that a chosen server wants is installed, and then the program starts anew.
+TEST_F(Journey, AServerStaysChosenWhileItsVersionIsInstalled) {
+    server->world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run|new"});
+    server->webSwitches.rewrite = [](const std::string& path, std::string& body) {
+        if (path != "/servers") return;
+        engine::Json list = engine::Json::Parse(body).value();
+        list.Set("gray_world", engine::Json::Items{2});
+        list.Set("gray_update", engine::Json::Parse(R"({"update":1,"asseturl":"http://127.0.0.1:9/"})").value());
+        body = list.Write();
+    };
+    test::ExpectLog("start gray up version");
+    Open();
+    Type(kUser, "ann");
+    Type(kPassword, "hush");
+    Press(kLogIn);
+    Press("GameNotifyUI/m_btnKnow");
+    Press("MainLoginUI/m_btnStart");
+    Read("This server has a newer version");
+    Press("ConfirmUI/m_rectBg/m_btnComfirm");
+    Read("The update failed");
+    EXPECT_EQ(ClientSaveData::Instance().GetSaveData<LoginSaveData>().m_lastLoginSvrId, 2);
+}
+
+TEST_F(Journey, ASilentServerKeepsNobodyFromLeaving) {
+    Open();
+    Type(kUser, "ann");
+    Type(kPassword, "hush");
+    Press(kLogIn);
+    See("InputRoleNameUI");
+    server->switches.silent = true;
+    LoginSys::Instance().DoQuit();
+    Wait(2.5);
+    EXPECT_TRUE(engine::Loop::Instance().HasQuit());
+}
+
+TEST_F(Journey, TheBellSaysWhyNoNoticeComes) {
+    Open();
+    See(kUser);
+    engine::Input::Instance().PressKey(engine::Key::Escape);
+    server->webSwitches.closeAfter = 0;
+    Press("MainLoginUI/m_btnNotify");
+    Read("The server cannot be reached");
 }
 
 TEST_F(Journey, TheBackKeyWorksInEveryScene) {
