@@ -17,6 +17,8 @@ using namespace net;
 
 constexpr std::int16_t kSystem = 1;
 constexpr std::int32_t kTextRefused = 20901436;
+constexpr const char *kNeighbour = "How to be a good neighbour",
+                     *kNeighbourDoes = "Finish your tasks, touch the hat when you find somebody, and listen before you vote.";
 
 struct MailBox {
     std::vector<CSMailData> mails;  // the oldest first
@@ -44,13 +46,18 @@ CSMailData Written(const Player& player, const CSMailData& mail) {
 
 const Lasting saved(
     "mails", [](Player& player) { return SaveList(player.Of<MailBox>().mails); },
-    [](Player& player, const engine::Json& json) { LoadList(json, player.Of<MailBox>().mails); });
+    [](Player& player, const engine::Json& json) {
+        std::vector<CSMailData>& mails = player.Of<MailBox>().mails;
+        LoadList(json, mails);
+        for (CSMailData& mail : mails)
+            if (mail.Title == kNeighbour) mail.Content = kNeighbourDoes;  // older ones name another button, and have no translation
+    });
 
 // The first look fills it.
 MailBox& BoxOf(Player& player) {
     MailBox& box = player.Of<MailBox>();
     if (box.mails.empty()) {
-        box.Put("How to be a good neighbour", "Finish your tasks, ring the bell when you find somebody, and listen before you vote.");
+        box.Put(kNeighbour, kNeighbourDoes);
         box.Put("A code for you", "Friends of the village know the word LANTERN. Enter it in the settings, at \"Redeem code\".");
         box.Put("Welcome to the village",
                 "We are glad that you are here. This is for your first lantern.\n<a href={0}><color=#ffd76a>Read the news</color></a>",
