@@ -90,9 +90,10 @@ void AccountFile::Save() {
     m_warned.clear();
 }
 
+// In a match nobody would see it.
 void AccountFile::Warn() {
     for (const auto& player : m_world.Players())
-        if (!player->lobby.expired() && m_warned.insert(player->uin).second)
+        if (!player->lobby.expired() && player->match.expired() && m_warned.insert(player->uin).second)
             player->Send(net::CSBroadcastNotifyRes{.Msg = Words{"The server cannot save: its disk may be full. Progress may be lost."}.In(player->language)});
 }
 

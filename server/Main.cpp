@@ -10,6 +10,7 @@
 #include "engine/Files.h"
 #include "engine/Number.h"
 #include "engine/Paths.h"
+#include "resources/AssetBundleUtil.h"
 #include "resources/ResourceStart.h"
 #include "server/AccountFile.h"
 #include "server/ClientVersion.h"
@@ -57,6 +58,7 @@ int main(int argc, char** argv) {
     try {
         // Maps, tasks and goods stand in the client's package.
         ResourceStart::Register();
+        AssetBundleUtil::SetExternAssetBundleDir("");  // its own package, not what a client here has downloaded
         if (!ResourceStart::OpenBundles()) throw std::runtime_error("the client's package cannot be read");
         if (simulates) {
             const int matches = engine::NumberOrZero<int>(argv[2]);
@@ -74,8 +76,8 @@ int main(int argc, char** argv) {
         if (staged) version.Stage(packages[0], packages.size() > 1 ? packages[1] : engine::Paths::Package());
         else if (!packages.empty()) version.Offer(packages[0]);
         if (staged) server.world.Of<server::Directory>().servers.push_back({2, "Moonfall", "open|run|new"});
-        std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         server::AccountFile accounts(server.world, engine::Paths::Data() + "/practice-server.json");
+        std::fprintf(stderr, "Practice server: %s, lobby on port %d\n", server.WebUrl().c_str(), server.LobbyPort());
         static volatile std::sig_atomic_t stop = 0;
         server.world.keep = [&] { accounts.Save(); };
         for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stop = 1; });

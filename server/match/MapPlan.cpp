@@ -42,8 +42,11 @@ MapPlan::MapPlan(std::int32_t mapId) : mapId(mapId) {
         if (row == rows.end()) m_births.push_back(at);
         else if ((*row)->MapID == mapId) m_things.push_back({*row, at, place.at(3)});
     }
-    for (const auto& row : rows)
-        if (row->MapID == mapId && row->NpcType == ResDef::NPC_TYPE_BODY) m_bodyNpcId = row->NpcId;
+    for (const auto& row : rows) {
+        if (row->MapID != mapId) continue;
+        if (row->NpcType == ResDef::NPC_TYPE_BODY) m_bodyNpcId = row->NpcId;
+        else if (!Find(row->NpcId)) throw std::runtime_error(folder + "/positions.csv has no place for " + std::to_string(row->NpcId) + ", " + row->Desc);
+    }
     for (const std::vector<float>& corner : ReadNumbers(folder + "/roads.csv"))
         m_roads.push_back({{corner.at(0), corner.at(1)}, static_cast<int>(corner.at(2))});
     ReadAreas(folder + folder.substr(folder.rfind('/')) + ".svg");

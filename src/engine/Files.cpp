@@ -73,6 +73,7 @@ std::optional<std::string> ReadFile(const std::string& path, std::string* error,
         if (static_cast<std::int64_t>(bytes.size() + more.size()) > limit) return fail(std::strerror(EFBIG));
         bytes += more;
     }
+    if (file.HasFailed()) return fail(std::strerror(EIO));
     return bytes;
 }
 

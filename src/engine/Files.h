@@ -46,6 +46,7 @@ public:
     explicit operator bool() const { return m_file != nullptr; }
     // Fewer bytes than `most`: the end.
     std::string Read(std::size_t most = 2 << 20);
+    bool HasFailed() const { return m_file && std::ferror(m_file.get()); }
 
 private:
     std::unique_ptr<std::FILE, detail::CloseFile> m_file;
