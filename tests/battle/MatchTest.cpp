@@ -37,11 +37,11 @@ TEST_F(MatchTest, RunsFromTheLobbyToItsEnd) {
     const std::uint32_t id = match->id;
     for (int minute = 0; minute < 30 && match->IsRunning(); ++minute) {
         match->Hear(self());  // who does nothing for long must go
-        Run(60, 1.0 / 20);
+        Run(60, 1.0 / 10);
     }
     EXPECT_THAT(told.back(), testing::StartsWith("won by"));
     test::ExpectLog("logout room resout reason: 16");
-    Run(70, 1.0 / 20);
+    Run(70, 1.0 / 10);
     EXPECT_FALSE(server.world.Of<server::Matches>().Find(id));
     EXPECT_EQ(Room().Status(), BattleRoomStatus::StatusWaitLeave);
 

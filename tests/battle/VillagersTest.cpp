@@ -183,7 +183,7 @@ TEST_F(VillagersTest, HaveRoomOnTheirRoadsAndBeforeTheirWork) {
     for (const auto& thing : match->plan.Things()) {
         if (thing.row->NpcFuncType != ResDef::MissionFunc) continue;
         const std::vector<engine::Vec2> places = match->plan.PlacesAt(thing);
-        EXPECT_GE(places.size(), 3u) << thing.row->Desc;
+        EXPECT_GE(places.size(), 3u) << thing.row->Desc << " has no room for three before it";
         for (const engine::Vec2 place : places) {
             EXPECT_LT(place.y, thing.at.y - 0.3f) << thing.row->Desc << " hides who works there";
             engine::Vec2 at = match->plan.Birth(0);
@@ -191,7 +191,7 @@ TEST_F(VillagersTest, HaveRoomOnTheirRoadsAndBeforeTheirWork) {
                 const engine::Vec2 way = corner - at;
                 if (const float length = Length(way); length > 0.01f)
                     EXPECT_FALSE(mover->CheckMoveCollider(at.x, at.y, way.x / length, way.y / length, length))
-                        << thing.row->Desc << ": " << at.x << " " << at.y << " to " << corner.x << " " << corner.y;
+                        << "something stands on the road to " << thing.row->Desc << ": " << at.x << " " << at.y << " to " << corner.x << " " << corner.y;
                 at = corner;
             }
             EXPECT_LT(Length(at - place), 0.01f);
