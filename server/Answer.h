@@ -1,6 +1,6 @@
 // How the practice server answers a request. One line a request, one file a subsystem in answers/:
 //
-//     static Answer search([](Player& player, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
+//     static Answer search([](Player&, const CSFriendSearchReq& request, CSFriendSearchRes& reply) {
 //         reply.SearchRoleData.RoleBaseData.RoleName = request.Name;
 //     });
 //

@@ -1,6 +1,6 @@
 // How the practice server answers a web request, by its path:
 //
-//     static WebAnswer notice("/notice", [](World& world, const HttpQuestion& question) { return HttpAnswer{"{}"}; });
+//     static WebAnswer notice("/notice", [](World&, const HttpQuestion&) { return HttpAnswer{"{}"}; });
 //
 // A path that ends in "/" stands for all below it. An unknown path gets status 404.
 #pragma once

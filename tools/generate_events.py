@@ -28,6 +28,8 @@ for file in sorted(schema.iterdir()):
         elif match := re.fullmatch(r"(I[A-Z]\w+)(?: (\w+)(?:: (.+))?)?", line):
             interface, event, text = match.groups()
             here.add(interface)
+            if text and any(len(argument) < 2 for argument in arguments(text)):
+                sys.exit(f"{file}:{number}: an argument needs a type and a name: {text}")
             if event in [known for known, _ in events.setdefault(interface, [])]:
                 sys.exit(f"{file}:{number}: {interface} has {event} already")
             if event:

@@ -118,6 +118,7 @@ public:
         Miss("LoadingUI");
         Wait(8);
         Tell("Lobby after " + std::to_string(number));
+        if (Shown("MatchInviteUI")) Press("MatchInviteUI/m_btnClose");  // a villager would play again
     }
 
 private:

@@ -3,7 +3,7 @@
 //
 //     class DJson : public BaseClsTemplate<IJson> {
 //     public:
-//         static std::string Write(const Json& json) { return Call(&IJson::Write, json); }
+//         static std::string Serialize(const DJsonData& json) { return Call(&IJson::Serialize, json); }
 //     };
 #pragma once
 #include <memory>

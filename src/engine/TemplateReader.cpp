@@ -195,7 +195,7 @@ private:
                   const std::string& value, Node& node) {
         if (Contains(type.references, field)) m_references.push_back({me.xml, std::string(attribute), &component, field, value});
         else if (!Contains(type.fields, field)) Fail(me.xml, attribute, "there is no such field");
-        else if (!type.set(component, field, value, node)) Fail(me.xml, attribute, "\"" + value + "\" does not fit");
+        else if (!type.set(component, field, value, node)) Fail(me.xml, attribute, "\"" + value + "\" is unknown here");
     }
 
     void ReadAttribute(const Element& me, Node& node, const TemplateAttribute& a, bool own) {

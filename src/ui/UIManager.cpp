@@ -72,7 +72,9 @@ Ref<UIWindow> UIManager::GetTopWindowOfPlayer() {
 
 Ref<UIWindow> UIManager::ShowWindow(std::string_view typeName) {
     auto known = UIWindowClass::All().find(typeName);
-    return known == UIWindowClass::All().end() ? nullptr : Open(known->first, known->second);
+    if (known != UIWindowClass::All().end()) return Open(known->first, known->second);
+    DLogger::Warning("no window is registered as {0}", typeName);
+    return nullptr;
 }
 
 Ref<UIWindow> UIManager::Open(std::string_view typeName, UIWindowClass windowClass) {

@@ -81,12 +81,12 @@ TEST_F(Templates, WorldNodesHaveNoRectangle) {
 TEST_F(Templates, MistakesAreNamed) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"<Node name=\"root\">\n<Nothing/></Node>", "test.xml:2: Nothing: there is no component of this name"},
-        {"<Image name=\"a\" sprite=\"unknown\"/>", "test.xml:1: Image \"a\", sprite: \"unknown\" does not fit"},
+        {"<Image name=\"a\" sprite=\"unknown\"/>", "test.xml:1: Image \"a\", sprite: \"unknown\" is unknown here"},
         {"<Node wdith=\"5\"/>", "Node, wdith: there is no such attribute"},
         {"<Node width=\"5px\"/>", "Node, width: \"5px\" is no number"},
         {"<Node left=\"1\" right=\"1\" width=\"1\"/>", "its place is given twice"},
         {"<Node style=\"unheard\"/>", "there is no style \"unheard\""},
-        {"<Label bold=\"perhaps\"/>", "Label, bold: \"perhaps\" does not fit"},
+        {"<Label bold=\"perhaps\"/>", "Label, bold: \"perhaps\" is unknown here"},
         {"<Node Label.bould=\"true\"/>", "Label.bould: there is no such field"},
         {"<Slider handle=\"nowhere\"/>", "nothing of this kind at \"nowhere\""},
         {"<Node", "test.xml:1: "},

@@ -85,9 +85,15 @@ void OpenInAllStates(std::string_view name, const std::function<void(const std::
         SCOPED_TRACE(state.name);
         TimeUtil::SetServerTime(kEvening, 0);
         state.before();
-        engine::Ref<UIWindow> window = UISys::Mgr().ShowWindow(name);
+        engine::Ref<UIWindow> window;
+        try {
+            window = UISys::Mgr().ShowWindow(name);
+            if (window) state.fill(*window);
+        } catch (const std::exception& error) {  // most often a mistyped path
+            engine::LostPaths::Heard = nullptr;
+            FAIL() << error.what() << "; " << testing::PrintToString(missing);
+        }
         ASSERT_TRUE(window);
-        state.fill(*window);
         if (name != "TipUI") UISys::Mgr().CloseWindow("TipUI");  // "Not connected": there is no server to ask
         test::Frames(3);
         Report(sample.spared.cutTexts, gallery::FindCutTexts());

@@ -67,6 +67,8 @@ def read_field(text: str) -> Field:
     if not match:
         raise SchemaError(f"not a field: {text}")
     first, last, name, size, type_, fixed, most, count, initial, flag, selector = match.groups()
+    if type_ == "str":
+        raise SchemaError(f"a text needs its length, as in str≤64: {text}")
     chosen = (int(first), int(last or first)) if first else None
     return Field(name, "str" if size else type_, int(size or 0), int(fixed or most or 0), count or "", initial or "",
                  flag or "", selector or "", chosen)
@@ -83,6 +85,8 @@ def read_family(path: Path) -> Family:
                 if not match:
                     raise SchemaError("not a line of the schema")
                 kind, name, head, rest = match.groups()
+                if kind == "message" and not re.fullmatch(r"\d+ (up|down)", head or ""):
+                    raise SchemaError(f"a message needs its number and a direction, as in {name} 13007 up")
                 if kind == "enum":
                     family.enums.append(Enum(name, [value.split() for value in rest.split(" · ")]))
                 else:

@@ -51,6 +51,11 @@ int WriteFormats(const std::string& file) {
     return engine::ReadFile(file) == text || engine::WriteFile(file, text) ? 0 : 1;
 }
 
+int Refuse() {
+    std::fprintf(stderr, "%d faults in the content, no package written\n", Complaints());
+    return 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -65,6 +70,7 @@ int main(int count, char** arguments) {
     AddMapSprites(sources, drawings);
     Sprites sprites = PackSprites(drawings, cache);
     Sounds sounds = PackSounds(sources, cache);
+    if (Complaints()) return Refuse();  // one bad picture leaves none, and all that names one would be blamed
     PackFiles(sources, cache, package);
     PackSoundClips(sounds, package);
     PackSpriteSets(sprites, package);
@@ -79,6 +85,5 @@ int main(int count, char** arguments) {
 
     WriteDependencies(sources, arguments[3], arguments[4]);
     if (Complaints() == 0 && !package.Write(arguments[3])) Complain(arguments[3], "cannot be written");
-    if (Complaints()) std::fprintf(stderr, "%d faults in the content, no package written\n", Complaints());
-    return Complaints() ? 1 : 0;
+    return Complaints() ? Refuse() : 0;
 }
