@@ -5,6 +5,7 @@
 #include "Battle.h"
 #include "BattleClient.h"
 #include "BattleContext.h"
+#include "core/Draft.h"
 #include "core/TextConfigMgr.h"
 #include "core/VyxUtil.h"
 #include "events/IBattleUI.h"
@@ -51,8 +52,7 @@ void BattleChatMgr::SayDraft(std::int32_t type, const std::string& text) {
 void BattleChatMgr::PutBack(std::int32_t type, const std::string& text) {
     const Lines* lines = GetBattleChatList(type);
     if (lines && std::ranges::any_of(*lines, [&](const Line& line) { return line->m_isSelf && line->m_content == text; })) return;
-    std::string& draft = drafts[type];
-    draft = draft.empty() ? text : text + " " + draft;
+    Draft::PutBack(drafts[type], text);
     m_givenBack = text;
     GameEvent::Get<IBattleUI>()->BattleDraftChg();
 }
@@ -67,10 +67,7 @@ void BattleChatMgr::NotifyBattleChat(CSMsgResult result, std::shared_ptr<const n
     const std::int32_t type = msg->ChatItemData.ChatType;
     const auto line = std::make_shared<BattleChatData>(msg->ChatItemData);
     AddChatDic(type, line);
-    if (!line->m_isSelf || line->m_content != m_givenBack) return;
-    std::string& draft = drafts[type];
-    if (!(draft + " ").starts_with(m_givenBack + " ")) return;
-    draft.erase(0, m_givenBack.size() + 1);  // it was heard after all, before the connection was lost
+    if (!line->m_isSelf || line->m_content != m_givenBack || !Draft::TakeAway(drafts[type], m_givenBack)) return;
     m_givenBack.clear();
     GameEvent::Get<IBattleUI>()->BattleDraftChg();
 }

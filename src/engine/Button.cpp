@@ -24,7 +24,7 @@ void Button::OnPointerClick(PointerData&) {
 }
 
 void Button::Change(LookState& state) const {
-    if (!m_interactable) LookUnable(state);
+    if (!m_interactable || m_looksUnable) LookUnable(state);
     else if (Pointer::Instance().IsHeld(Owner())) LookPressed(Owner(), state);
 }
 

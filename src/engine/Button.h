@@ -14,6 +14,8 @@ public:
 
     bool Interactable() const { return m_interactable; }
     void SetInteractable(bool interactable) { m_interactable = interactable; }
+    // As if it did not react: a click on it says why nothing happens.
+    void SetLooksUnable(bool looksUnable) { m_looksUnable = looksUnable; }
 
     void OnPointerClick(PointerData& data) override;
     void Change(LookState& state) const override;
@@ -25,7 +27,7 @@ public:
     }
 
 private:
-    bool m_interactable = true;
+    bool m_interactable = true, m_looksUnable = false;
     Event<> m_onClick;
     // Named by a template: the first component of the node that knows the method gets it as a message.
     Ref<Node> m_target;

@@ -56,7 +56,6 @@ void CustomRoomWaitStartUI::ScriptGenerator() {
     BindClick("m_btnFashion", &CustomRoomWaitStartUI::OnClickFashionBtn);
     BindClick(m_btnStart, "m_btnStart", &CustomRoomWaitStartUI::OnClickStartBtn);
     Bind(m_textStart, "m_btnStart/m_textStart");
-    m_lookOfStart = m_btnStart->Owner().Add<engine::Opacity>();
     for (const Ref<Button>& voice : {m_btnLaba, m_btnMai}) voice->Owner().SetActive(RealTimeTalkMgr::HasVoiceRooms());
 }
 
@@ -102,9 +101,7 @@ void CustomRoomWaitStartUI::ShowStart(std::int32_t readyPlayers) {
     const auto row = RoomConfigMgr::Instance().GetMinPlayerCfg(match.RoomDirtyData().UserParam.WolfCnt);
     m_playersNeeded = match.IsHost() && row && readyPlayers < row->PlayerMinCount ? row->PlayerMinCount : 0;
     m_textStart->SetText(TextConfigMgr::Instance().GetText(match.IsHost() ? kTextStart : match.IsConfirm() ? kTextNotReady : kTextReady));
-    // It looks as if it did not react, but says why.
-    DSpriteHelper::SetGray(Ref<Node>(&m_btnStart->Owner()), m_playersNeeded > 0);
-    m_lookOfStart->SetAlpha(m_playersNeeded ? 0.5f : 1);
+    m_btnStart->SetLooksUnable(m_playersNeeded > 0);
 }
 
 void CustomRoomWaitStartUI::ShowMap() {

@@ -57,6 +57,5 @@ private:
     Ref<QuicklyChatBlock> m_quicklyChatBlock;
     std::vector<Ref<RoomWaitStartWolfIcon>> m_wolfIconList;
     std::vector<std::uint32_t> m_voiceList;
-    Ref<engine::Opacity> m_lookOfStart;
     std::int32_t m_playersNeeded = 0;  // ready, so that the host can start; 0: enough are
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "core/Draft.h"
 #include "core/GameEvent.h"
 #include "core/MakeRoom.h"
 #include "core/TextDefine.h"
@@ -105,20 +106,15 @@ void ChatSys::OnUpdate() {
     }
 }
 
-// Before what was typed since.
 void ChatSys::GiveBack(const ChatMsgParam& message) {
     if (!message.isTyped) return;
-    std::string& draft = drafts[{message.chatType, message.toRoleId}];
-    draft = message.text + (draft.empty() ? "" : " ") + draft;
+    Draft::PutBack(drafts[{message.chatType, message.toRoleId}], message.text);
     GameEvent::Get<IChatUI>()->DraftCameBack();
 }
 
-// The server had heard it after all, before the connection was lost.
 void ChatSys::ForgetDraft(const ChatData& said) {
     const auto draft = drafts.find({said.chatType, said.chatType == net::CS_CHAT_PRIATE ? said.roleID : 0});
-    if (draft == drafts.end() || !(draft->second + " ").starts_with(said.chatText + " ")) return;
-    draft->second.erase(0, said.chatText.size() + 1);  // what was typed since stays
-    GameEvent::Get<IChatUI>()->DraftCameBack();
+    if (draft != drafts.end() && Draft::TakeAway(draft->second, said.chatText)) GameEvent::Get<IChatUI>()->DraftCameBack();
 }
 
 // ---- hearing
