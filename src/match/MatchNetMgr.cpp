@@ -160,11 +160,11 @@ void MatchNetMgr::HandleNotifyReconnectBattleRoom(CSMsgResult result, Msg<CSNoti
     GameEvent::Get<ICommUI>()->ShowConfirmUI(question);
 }
 
-// The match's own server hears it too; only the lobby's answer counts.
+// Only the lobby's answer takes the player home, so the match's own server hears nothing while the lobby is out of reach.
 void MatchNetMgr::RequestGiveupBattleRoom() {
     const CSPkg packet = ProtoUtil::BuildCSMsg(CSGiveupBattleRoomReq{});
-    if (BattleSys::Instance().CurrBattleRoom()) BattleClient::Instance().SendCSMsg(packet);
-    GameClient::Instance().SendCSMsg(packet, {this, &MatchNetMgr::HandleGiveupBattleRoomRes}, true);
+    const bool isAsked = GameClient::Instance().SendCSMsg(packet, {this, &MatchNetMgr::HandleGiveupBattleRoomRes}, true);
+    if (isAsked && BattleSys::Instance().CurrBattleRoom()) BattleClient::Instance().SendCSMsg(packet);
 }
 void MatchNetMgr::HandleGiveupBattleRoomRes(CSMsgResult result, Msg<CSGiveupBattleRoomRes> msg) {
     // The servers may have heard it although no answer came: who stayed would wait in a match that has forgotten him.

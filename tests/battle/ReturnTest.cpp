@@ -14,6 +14,8 @@
 #include "core/TimeUtil.h"
 #include "engine/AudioSource.h"
 #include "engine/Random.h"
+#include "match/MatchNetMgr.h"
+#include "net/GameClient.h"
 #include "protocol/RoomLogin.h"
 #include "tasks/TaskSys.h"
 #include "ui/AudioSys.h"
@@ -305,6 +307,22 @@ TEST_F(ReturnTest, WhoNeverCameInIsFetchedWithTheLobby) {
     me->lobby.lock()->Close();
     for (int i = 0; i < 200 && !IsOnMap(); ++i) Run(0.1);
     EXPECT_TRUE(IsOnMap());
+}
+
+TEST_F(ReturnTest, WhoCannotLeaveYetPlaysOn) {
+    StartMatch();
+    server.switches.only = CSActLoginReq::kCmd;
+    server.switches.close = true;
+    me->lobby.lock()->Close();
+    Run(1);
+    MatchNetMgr::Instance().RequestGiveupBattleRoom();
+    Run(1);
+    EXPECT_TRUE(server::Matches::Of(*me)) << "and waits in no match that has forgotten him";
+    server.switches = {};
+    for (int i = 0; i < 200 && !GameClient::Instance().IsEntered(); ++i) Run(0.1);
+    MatchNetMgr::Instance().RequestGiveupBattleRoom();
+    Run(1);
+    EXPECT_FALSE(BattleSys::Instance().CurrBattleRoom() || server::Matches::Of(*me));
 }
 
 }  // namespace
